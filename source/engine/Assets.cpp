@@ -1,0 +1,21 @@
+#include "engine/Assets.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+std::optional<std::string> Assets::Read(const std::string& path) const {
+  std::ifstream file(root / path, std::ios::binary);
+  if (!file) return {};
+  std::ostringstream text;
+  text << file.rdbuf();
+  return std::move(text).str();
+}
+
+std::vector<std::string> Assets::List(const std::string& folder) const {
+  std::vector<std::string> names;
+  std::error_code none;
+  for (auto& entry : std::filesystem::directory_iterator(root / folder, none)) names.push_back(entry.path().filename());
+  std::sort(names.begin(), names.end());
+  return names;
+}

@@ -1,0 +1,48 @@
+#include "engine/Binder.h"
+
+#include <charconv>
+#include <map>
+
+namespace {
+std::map<std::string, Classes::Maker, std::less<>>& Makers() {
+  static std::map<std::string, Classes::Maker, std::less<>> makers;
+  return makers;
+}
+
+template <class T>
+bool ReadNumber(std::string_view text, T& value, int base = 10) {
+  const char* end = text.data() + text.size();
+  if constexpr (std::is_floating_point_v<T>)
+    return std::from_chars(text.data(), end, value).ptr == end && !text.empty();
+  else
+    return std::from_chars(text.data(), end, value, base).ptr == end && !text.empty();
+}
+}  // namespace
+
+bool Classes::Register(const char* name, Maker maker) { return Makers().emplace(name, maker).second; }
+
+std::unique_ptr<Component> Classes::Make(std::string_view name) {
+  auto maker = Makers().find(name);
+  return maker == Makers().end() ? nullptr : maker->second();
+}
+
+bool Binder::ReadValue(std::string_view text, float& value) { return ReadNumber(text, value); }
+bool Binder::ReadValue(std::string_view text, int& value) { return ReadNumber(text, value); }
+
+bool Binder::ReadValue(std::string_view text, bool& value) {
+  value = text == "true";
+  return value || text == "false";
+}
+
+bool Binder::ReadValue(std::string_view text, std::string& value) {
+  value = text;
+  return true;
+}
+
+bool Binder::ReadValue(std::string_view text, Color& value) {
+  uint32_t bits = 0;
+  if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9) || !ReadNumber(text.substr(1), bits, 16)) return false;
+  if (text.size() == 7) bits = bits << 8 | 255;
+  value = {uint8_t(bits >> 24), uint8_t(bits >> 16), uint8_t(bits >> 8), uint8_t(bits)};
+  return true;
+}

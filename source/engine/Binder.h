@@ -1,0 +1,106 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Component.h"
+#include "engine/Each.h"
+
+// One field of a component as the loaders see it. Objects and components are given by their lines, values by `set`.
+struct Slot {
+  enum Count { Single = -1, Any = 0 };  // or the fixed number of places
+  std::string_view name;
+  int count = Single;
+  bool optional = false;
+  // False when the object is of the wrong kind. `component` names one of several on the object, like one animator.
+  std::function<bool(Object& object, Component* component, int index)> take;
+  std::function<bool(std::string_view text, int index)> read;  // false when the text is no such value
+  int filled = 0;
+};
+
+// Collects the fields that a component lists in Bind.
+class Binder {
+public:
+  std::vector<Slot> slots;
+
+  template <class T>
+  void operator()(std::string_view name, T& field) {
+    slots.push_back(Describe(field));
+    slots.back().name = name;
+  }
+
+private:
+  static bool ReadValue(std::string_view text, float& value);
+  static bool ReadValue(std::string_view text, int& value);
+  static bool ReadValue(std::string_view text, bool& value);
+  static bool ReadValue(std::string_view text, std::string& value);
+  static bool ReadValue(std::string_view text, Color& value);  // "#RRGGBB" or "#RRGGBBAA"
+
+  template <class T>
+  static Slot Describe(T*& field) {
+    return {.take = [&field](Object& object, Component* component, int) { return Take(object, component, field); }};
+  }
+  template <class T>
+  static Slot Describe(std::vector<T*>& field) {
+    return {.count = Slot::Any, .take = [&field](Object& object, Component* component, int index) {
+              if (index >= int(field.size())) field.resize(index + 1);
+              return Take(object, component, field[index]);
+            }};
+  }
+  template <class T, size_t N>
+  static Slot Describe(T* (&field)[N]) {
+    return {.count = int(N), .take = [&field](Object& object, Component* component, int index) {
+              return index < int(N) && Take(object, component, field[index]);
+            }};
+  }
+  template <class T>
+    requires requires(std::string_view text, T& value) { ReadValue(text, value); }
+  static Slot Describe(T& field) {
+    return {.optional = true, .read = [&field](std::string_view text, int) { return ReadValue(text, field); }};
+  }
+  template <class T>
+    requires requires(std::string_view text, T& value) { ReadValue(text, value); }
+  static Slot Describe(std::vector<T>& field) {
+    return {.count = Slot::Any, .optional = true, .read = [&field](std::string_view text, int index) {
+              if (index >= int(field.size())) field.resize(index + 1);
+              return ReadValue(text, field[index]);
+            }};
+  }
+
+  template <class T>
+  static bool Take(Object& object, Component* component, T*& field) {
+    T* found = component ? dynamic_cast<T*>(component) : object.Get<T>();
+    if (found) field = found;
+    return found;
+  }
+};
+
+// The component classes that layouts and scenes may name.
+namespace Classes {
+using Maker = std::unique_ptr<Component> (*)();
+bool Register(const char* name, Maker maker);
+std::unique_ptr<Component> Make(std::string_view name);  // empty when no such class is written yet
+}  // namespace Classes
+
+// In the source file of a class: registers it and lists what its layout or scene file binds, after the fields of its base.
+//   BIND(PopupConfirm, Popup, textDescription, buttonConfirm, colorYellow)
+#define BIND(Class, Base, ...)                                                                  \
+  static const bool registered##Class =                                                         \
+      Classes::Register(#Class, []() -> std::unique_ptr<Component> { return std::make_unique<Class>(); }); \
+  void Class::Bind([[maybe_unused]] Binder& bind) {                                             \
+    Base::Bind(bind);                                                                           \
+    EACH(BIND_FIELD, __VA_ARGS__)                                                               \
+  }
+#define BIND_FIELD(field) bind(#field, field);
+
+// Also in the source file: the operations that clips and buttons may call by name.
+//   OPERATIONS(Popup, Component, OnAnimationExit, ClosePopup)
+#define OPERATIONS(Class, Base, ...)             \
+  bool Class::Call(std::string_view operation) { \
+    EACH(CALL_OPERATION, __VA_ARGS__)            \
+    return Base::Call(operation);                \
+  }
+#define CALL_OPERATION(name) \
+  if (operation == #name) return name(), true;

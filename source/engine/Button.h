@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/Callback.h"
+#include "engine/Image.h"
+
+// A picture that takes a tap: down marks it, up inside it clicks.
+class Button : public Image {
+public:
+  using Image::Image;
+
+  Callbacks<> onClick;
+  Callbacks<> onClickDisabled;  // a tap while it is not available
+
+  bool SetInteractable(bool on);
+  bool IsInteractable() const { return interactable; }
+  void SetPictures(std::string normal, std::string pressed, std::string disabled);
+
+  enum class Press { Sink, Grow, None } press = Press::Grow;
+  float repeat = 0;  // s between further clicks while it is held; 0: none
+
+protected:
+  void Draw(Painter&) const override;
+
+private:
+  std::string pressedPicture, disabledPicture;
+  bool interactable = true, pressed = false;
+};

@@ -1,0 +1,67 @@
+#include "engine/Engine.h"
+
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Component.h"
+#include "engine/Object.h"
+
+Engine::Engine() : root(std::make_unique<Object>("root")) {
+  root->Attach(*this);
+  root->Create();
+  root->UpdateActive();
+  port = &root->Add(std::make_unique<Object>("port"));
+  screens = static_cast<Canvas*>(&root->Add(std::make_unique<Canvas>("screens")));
+}
+
+Engine::~Engine() { root.reset(); }  // first: it speaks to the rest while it goes
+
+void Engine::Created(Component& component) { components.push_back(&component); }
+
+void Engine::Gone(Component& component) {
+  auto place = std::find(components.begin(), components.end(), &component);
+  if (place != components.end()) *place = nullptr;
+}
+
+// Hooks may create and destroy components: new ones wait for the next pass, places of gone ones are left out.
+template <class Hook>
+void Engine::Each(Hook hook) {
+  for (size_t i = 0, count = components.size(); i < count; ++i)
+    if (components[i]) hook(*components[i]);
+}
+
+void Engine::Step(float seconds) {
+  mainThread.Deliver();
+  if (paused) return;
+  clock.Step(seconds);
+  Each([](Component& c) {
+    if (c.hooks & Component::Frame && c.object->IsActiveInTree()) c.OnFrame();
+  });
+  routines.Step(seconds);
+  Each([](Component& c) {
+    if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
+  });
+  Bury();
+}
+
+void Engine::Bury() {
+  while (!dying.empty()) {  // an object takes those below it out of the list when it goes
+    Object* object = dying.back();
+    object->parent->Release(*object);
+  }
+  std::erase(components, nullptr);
+}
+
+void Engine::Pause(bool on) {
+  if (paused == on) return;
+  paused = on;
+  Each([on](Component& c) { c.OnPause(on); });
+}
+
+void Engine::Focus(bool focused) {
+  Each([focused](Component& c) { c.OnFocus(focused); });
+}
+
+void Engine::Quit() {
+  Each([](Component& c) { c.OnQuit(); });
+}

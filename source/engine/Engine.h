@@ -1,0 +1,51 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/Assets.h"
+#include "engine/Clock.h"
+#include "engine/MainThread.h"
+#include "engine/Random.h"
+#include "engine/Routines.h"
+
+class Canvas;
+class Component;
+class Object;
+
+// The running game as the engine sees it: one tree, its clocks, and the order of a frame.
+class Engine {
+public:
+  Engine();
+  ~Engine();
+
+  Object& Root() { return *root; }
+  Object& Port() { return *port; }        // holds all that stands in the port
+  Canvas& Screens() { return *screens; }  // holds all windows and displays
+  Assets assets;
+  Clock clock;
+  MainThread mainThread;
+  Routines routines;
+  Random random;
+
+  // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  void Step(float seconds);
+  void Pause(bool paused);  // hooks, routines and tweens stand still
+  bool IsPaused() const { return paused; }
+  void Focus(bool focused);
+  void Quit();
+
+private:
+  friend class Object;
+  void Created(Component& component);
+  void Gone(Component& component);
+  template <class Hook>
+  void Each(Hook hook);
+  void Bury();
+
+  std::unique_ptr<Object> root;
+  Object* port;
+  Canvas* screens;
+  std::vector<Component*> components;  // all that are created; empty places while a pass runs
+  std::vector<Object*> dying;
+  bool paused = false;
+};

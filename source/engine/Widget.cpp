@@ -1,0 +1,5 @@
+#include "engine/Widget.h"
+
+void Widget::OnParentChanged() { Rearrange(); }
+void Widget::Redraw() {}
+void Widget::Rearrange() {}
