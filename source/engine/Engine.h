@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/Assets.h"
+#include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/MainThread.h"
 #include "engine/Random.h"
@@ -26,6 +27,7 @@ public:
   MainThread mainThread;
   Routines routines;
   Random random;
+  View view;  // what the player sees of the port
 
   // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);

@@ -9,6 +9,7 @@
 
 class Component;
 class Engine;
+struct Pose;
 
 // One node of the tree that holds everything: the port's things and the screens' widgets. An object owns its children and
 // its components. What is inactive, or below something inactive, is not drawn, touched or updated, and runs no routines.
@@ -42,6 +43,7 @@ public:
   bool IsActive() const { return active; }              // its own flag
   bool IsActiveInTree() const { return activeInTree; }  // and that of all above
   bool SetActive(bool on);                              // says whether this changed something
+  virtual bool SetPose(const Pose&) { return false; }   // where a clip has moved it
 
   // Components, and the object itself: whatever is a T.
   const std::vector<std::unique_ptr<Component>>& Components() const { return components; }

@@ -5,6 +5,7 @@
 
 #include "engine/Geometry.h"
 #include "engine/Object.h"
+#include "engine/Pose.h"
 
 struct Model;
 
@@ -27,6 +28,9 @@ public:
   bool SetModel(const Model* model);
   bool SetLooks(std::vector<std::string> materials);  // the whole list, in the order of the model's slots
   const Model* GetModel() const { return model; }
+
+  bool SetPose(const Pose& pose) override;
+  bool SetPartPose(std::string_view part, const Pose& pose);  // of its model
 
 protected:
   void OnParentChanged() override;

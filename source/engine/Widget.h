@@ -3,16 +3,9 @@
 
 #include "engine/Geometry.h"
 #include "engine/Object.h"
+#include "engine/Pose.h"
 
 class Painter;
-
-// How a clip moves an object away from its place; nothing by default.
-struct Pose {
-  vec2 shift{0}, scale{1};
-  float turn = 0, alpha = 1;
-  bool on = true;
-  bool operator==(const Pose&) const = default;
-};
 
 // Where a widget lies in its parent, in canvas units with y up. Points are 0..1 from the lower left.
 struct Place {
@@ -44,7 +37,7 @@ public:
   bool SetScale(vec2 scale);
   bool SetTurn(float degrees);  // clockwise
   bool SetAlpha(float alpha);   // with all below as one
-  bool SetPose(const Pose& pose);
+  bool SetPose(const Pose& pose) override;
   bool SetStack(const Stack& stack);
 
   const Place& GetPlace() const { return place; }

@@ -1,0 +1,45 @@
+#pragma once
+#include <cmath>
+
+#include "engine/Geometry.h"
+
+// The camera and the sun never turn. So the port has two fixed flat maps: the picture plane, as the player sees it, and the
+// sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.
+struct Plane {
+  vec3 right, up, ahead;
+
+  vec2 At(vec3 p) const { return {glm::dot(right, p), glm::dot(up, p)}; }
+
+  // Depth means the same in every picture, whatever its place and zoom: 500 u around the port.
+  static constexpr float kDepth = 500, kMiddle = 30;
+  float Depth(vec3 p) const { return (glm::dot(ahead, p) + kMiddle) / kDepth + 0.5f; }  // 0 to 1
+
+  // What lies in the rectangle fills the picture; `nearer` lifts it towards the viewer, in u.
+  mat4 View(const Rect& r, float nearer = 0) const {
+    const vec2 half = r.Size() * 0.5f, middle = r.Middle();
+    mat4 m(1);
+    for (int i = 0; i < 3; ++i) m[i] = {right[i] / half.x, up[i] / half.y, ahead[i] / (kDepth / 2), 0};
+    m[3] = {-middle.x / half.x, -middle.y / half.y, (kMiddle - nearer) / (kDepth / 2), 1};
+    return m;
+  }
+};
+
+inline const Plane kEye{{std::sqrt(1 / 2.f), 0, std::sqrt(1 / 2.f)},  // yaw -45, pitch 35.264
+                        {-std::sqrt(1 / 6.f), std::sqrt(2 / 3.f), std::sqrt(1 / 6.f)},
+                        {-std::sqrt(1 / 3.f), -std::sqrt(1 / 3.f), std::sqrt(1 / 3.f)}};
+
+// Where the player looks: the ground point in the middle of the screen and half the visible height, in u.
+struct View {
+  vec2 middle{16, -70};  // x, z
+  float size = 37;
+
+  float PixelsPerUnit(ivec2 screen) const { return screen.y / (2 * size); }
+  vec2 ToScreen(vec3 p, ivec2 screen) const {  // pixels from the lower left
+    return (kEye.At(p) - kEye.At({middle.x, 0, middle.y})) * PixelsPerUnit(screen) + vec2(screen) * 0.5f;
+  }
+  vec3 ToGround(vec2 pixel, ivec2 screen, float height = 0) const {
+    const vec2 at = (pixel - vec2(screen) * 0.5f) / PixelsPerUnit(screen);
+    const vec3 p = vec3(middle.x, 0, middle.y) + kEye.right * at.x + kEye.up * at.y;
+    return p + kEye.ahead * ((height - p.y) / kEye.ahead.y);
+  }
+};
