@@ -4,7 +4,8 @@
 #include <string>
 #include <vector>
 
-// The files that are packaged with the game, by their path: "layouts/HUD.json". They are there before the first picture.
+// The files that are packaged with the game, by their path: "layouts/HUD.json". They are there before the first
+// picture.
 class Assets {
 public:
   void Open(std::filesystem::path packaged) { root = std::move(packaged); }

@@ -41,7 +41,8 @@ bool Binder::ReadValue(std::string_view text, std::string& value) {
 
 bool Binder::ReadValue(std::string_view text, Color& value) {
   uint32_t bits = 0;
-  if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9) || !ReadNumber(text.substr(1), bits, 16)) return false;
+  if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9) || !ReadNumber(text.substr(1), bits, 16))
+    return false;
   if (text.size() == 7) bits = bits << 8 | 255;
   value = {uint8_t(bits >> 24), uint8_t(bits >> 16), uint8_t(bits >> 8), uint8_t(bits)};
   return true;

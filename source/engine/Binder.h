@@ -56,12 +56,12 @@ private:
             }};
   }
   template <class T>
-    requires requires(std::string_view text, T& value) { ReadValue(text, value); }
+  requires requires(std::string_view text, T& value) { ReadValue(text, value); }
   static Slot Describe(T& field) {
     return {.optional = true, .read = [&field](std::string_view text, int) { return ReadValue(text, field); }};
   }
   template <class T>
-    requires requires(std::string_view text, T& value) { ReadValue(text, value); }
+  requires requires(std::string_view text, T& value) { ReadValue(text, value); }
   static Slot Describe(std::vector<T>& field) {
     return {.count = Slot::Any, .optional = true, .read = [&field](std::string_view text, int index) {
               if (index >= int(field.size())) field.resize(index + 1);
@@ -84,14 +84,15 @@ bool Register(const char* name, Maker maker);
 std::unique_ptr<Component> Make(std::string_view name);  // empty when no such class is written yet
 }  // namespace Classes
 
-// In the source file of a class: registers it and lists what its layout or scene file binds, after the fields of its base.
+// In the source file of a class: registers it and lists what its layout or scene file binds, after the fields of its
+// base.
 //   BIND(PopupConfirm, Popup, textDescription, buttonConfirm, colorYellow)
-#define BIND(Class, Base, ...)                                                                  \
-  static const bool registered##Class =                                                         \
+#define BIND(Class, Base, ...)                                                                             \
+  static const bool registered##Class =                                                                    \
       Classes::Register(#Class, []() -> std::unique_ptr<Component> { return std::make_unique<Class>(); }); \
-  void Class::Bind([[maybe_unused]] Binder& bind) {                                             \
-    Base::Bind(bind);                                                                           \
-    EACH(BIND_FIELD, __VA_ARGS__)                                                               \
+  void Class::Bind([[maybe_unused]] Binder& bind) {                                                        \
+    Base::Bind(bind);                                                                                      \
+    EACH(BIND_FIELD, __VA_ARGS__)                                                                          \
   }
 #define BIND_FIELD(field) bind(#field, field);
 

@@ -13,12 +13,11 @@ public:
   Callback(std::nullptr_t) {}
   // The object counts as the class that declares the operation, so that base and derived class name the same one.
   template <class T, class C, class M, class... Fixed>
-    requires std::is_base_of_v<C, T>
-  Callback(T* object, M C::*operation, Fixed... fixed)
+  requires std::is_base_of_v<C, T> Callback(T* object, M C::*operation, Fixed... fixed)
       : target(std::make_shared<Operation<C, M C::*, Fixed...>>(object, operation, fixed...)) {}
   template <class F>
-    requires(std::is_invocable_v<F&, Args...> && !std::is_same_v<F, Callback>)
-  Callback(F function) : target(std::make_shared<Closure<F>>(std::move(function))) {}
+  requires(std::is_invocable_v<F&, Args...> && !std::is_same_v<F, Callback>) Callback(F function)
+      : target(std::make_shared<Closure<F>>(std::move(function))) {}
 
   explicit operator bool() const { return target != nullptr; }
   void operator()(Args... args) const {
@@ -57,8 +56,8 @@ private:
   std::shared_ptr<Target> target;
 };
 
-// Callbacks that run in the order of their subscription. While they run, the list may change: who is added waits for the
-// next time, who is removed is not called any more.
+// Callbacks that run in the order of their subscription. While they run, the list may change: who is added waits for
+// the next time, who is removed is not called any more.
 template <class... Args>
 class Callbacks {
 public:

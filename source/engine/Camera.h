@@ -3,8 +3,8 @@
 
 #include "engine/Geometry.h"
 
-// The camera and the sun never turn. So the port has two fixed flat maps: the picture plane, as the player sees it, and the
-// sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.
+// The camera and the sun never turn. So the port has two fixed flat maps: the picture plane, as the player sees it, and
+// the sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.
 struct Plane {
   vec3 right, up, ahead;
 

@@ -12,6 +12,6 @@ public:
   void FitScreen(ivec2 pixels);
 
   vec2 size{1080, 1920};
-  vec4 insets{0};                            // left, top, right, bottom
+  vec4 insets{0};                                // left, top, right, bottom
   glm::mat3x2 toScreen{{1, 0}, {0, 1}, {0, 0}};  // canvas units to screen pixels, both from the lower left
 };

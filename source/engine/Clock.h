@@ -1,11 +1,11 @@
 #pragma once
 #include <cstdint>
 
-// The device's clock and the time that the game has played. Once driven, both move only with the frames and with Skip, so
-// that a script can live through hours in seconds.
+// The device's clock and the time that the game has played. Once driven, both move only with the frames and with Skip,
+// so that a script can live through hours in seconds.
 class Clock {
 public:
-  int64_t Now() const;              // ms since 1970, UTC
+  int64_t Now() const;                      // ms since 1970, UTC
   double Played() const { return played; }  // s of frame time since the start
   float Frame() const { return frame; }     // s that the current frame stands for
 

@@ -16,8 +16,8 @@ struct Touch {
   vec2 moved{0};  // since the last frame
 };
 
-// What an object is in the game: a gate, a popup, a camera. Its hooks are called by the engine; those that a class leaves
-// alone cost nothing. Frame hooks come only while the object is active in the tree.
+// What an object is in the game: a gate, a popup, a camera. Its hooks are called by the engine; those that a class
+// leaves alone cost nothing. Frame hooks come only while the object is active in the tree.
 class Component {
 public:
   virtual ~Component() = default;
@@ -26,8 +26,8 @@ public:
   Engine& GetEngine() const { return object->GetEngine(); }
   RoutineHandle StartRoutine(Routine routine) { return object->StartRoutine(std::move(routine)); }
 
-  virtual void OnCreate() {}   // once, when all fields are bound; on inactive objects, too
-  virtual void OnStart() {}    // once, before the first frame in which the object is active
+  virtual void OnCreate() {}  // once, when all fields are bound; on inactive objects, too
+  virtual void OnStart() {}   // once, before the first frame in which the object is active
   virtual void OnEnable() {}
   virtual void OnDisable() {}
   virtual void OnFrame() { hooks &= ~Frame; }

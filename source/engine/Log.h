@@ -7,8 +7,8 @@ namespace Log {
 enum class Kind { Message, Warning, Error };
 
 void Message(const std::string& text);
-void Warning(const std::string& text);      // harmless trouble: the game goes on as if nothing were
-void WarnOnce(const std::string& text);     // the same line again is left out
+void Warning(const std::string& text);   // harmless trouble: the game goes on as if nothing were
+void WarnOnce(const std::string& text);  // the same line again is left out
 void Error(const std::string& text);
 
 // Hears every line, on the thread that wrote it, until another listener takes its place.

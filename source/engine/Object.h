@@ -11,8 +11,9 @@ class Component;
 class Engine;
 struct Pose;
 
-// One node of the tree that holds everything: the port's things and the screens' widgets. An object owns its children and
-// its components. What is inactive, or below something inactive, is not drawn, touched or updated, and runs no routines.
+// One node of the tree that holds everything: the port's things and the screens' widgets. An object owns its children
+// and its components. What is inactive, or below something inactive, is not drawn, touched or updated, and runs no
+// routines.
 class Object {
 public:
   explicit Object(std::string name = {});
@@ -31,7 +32,7 @@ public:
   int SiblingIndex() const;
   void SetSiblingIndex(int index);
   void MoveToFront();
-  void Destroy();  // inactive at once, gone when the frame ends
+  void Destroy();                             // inactive at once, gone when the frame ends
   Object* Find(std::string_view name) const;  // the first of this name below
   bool IsBelow(const Object& other) const;    // or the same
 

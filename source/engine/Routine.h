@@ -53,7 +53,8 @@ public:
       nested = &routine;
       return {};
     }
-    Pause await_transform(Routine&&) = delete;  // give it a name first: g++ 12 destroys temporaries of such a line twice
+    Pause await_transform(Routine&&) =
+        delete;  // give it a name first: g++ 12 destroys temporaries of such a line twice
   };
 
   Routine() = default;

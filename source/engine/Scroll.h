@@ -15,7 +15,7 @@ public:
   bool horizontal = false, vertical = true;
   bool enabled = true;  // takes fingers
 
-  vec2 Normalized() const;              // x 0 left to 1 right, y 1 top to 0 bottom
+  vec2 Normalized() const;  // x 0 left to 1 right, y 1 top to 0 bottom
   bool SetNormalized(vec2 position);
   Widget* Content() const;
 };

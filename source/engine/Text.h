@@ -5,8 +5,8 @@
 
 struct TextStyle;
 
-// Lettering with sprites, colours and sizes in it: "<sprite name=icon_gem> <color=#FF1C1C>12</color>". What is too long for
-// its rectangle gets smaller letters.
+// Lettering with sprites, colours and sizes in it: "<sprite name=icon_gem> <color=#FF1C1C>12</color>". What is too long
+// for its rectangle gets smaller letters.
 class Text : public Widget {
 public:
   using Widget::Widget;

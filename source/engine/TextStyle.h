@@ -6,7 +6,7 @@ struct TextStyle {
   int weight = 700;
   float size = 38;
   Color color;
-  float outline = 0;      // full width of the stroke, centred on the letter's edge
+  float outline = 0;  // full width of the stroke, centred on the letter's edge
   Color outlineColor;
-  float shadow = 0;       // the outline once more, that much lower
+  float shadow = 0;  // the outline once more, that much lower
 };

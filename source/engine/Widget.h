@@ -10,10 +10,10 @@ class Painter;
 // Where a widget lies in its parent, in canvas units with y up. Points are 0..1 from the lower left.
 struct Place {
   vec2 at{0.5f}, pivot{0.5f}, xy{0};
-  vec2 size{0};                 // 0 or less: the parent's plus this
+  vec2 size{0};                              // 0 or less: the parent's plus this
   bool fitWidth = false, fitHeight = false;  // as large as what the row, column or grid in it takes
-  std::optional<vec4> edges;    // instead of all these: distances left, top, right, bottom from the parent's edges
-  bool insideInsets = false;    // instead of all these: the screen without its insets
+  std::optional<vec4> edges;  // instead of all these: distances left, top, right, bottom from the parent's edges
+  bool insideInsets = false;  // instead of all these: the screen without its insets
   bool operator==(const Place&) const = default;
 };
 
@@ -52,13 +52,13 @@ public:
   vec2 ScreenPosition() const;  // its pivot in screen pixels, after them
   bool Covers(vec2 screenPoint) const;
 
-  float cover = 0;       // opacity of the dark layer over the whole screen behind it; takes all touches
-  bool solid = false;    // takes the touches that nothing in front takes
+  float cover = 0;     // opacity of the dark layer over the whole screen behind it; takes all touches
+  bool solid = false;  // takes the touches that nothing in front takes
 
 protected:
   virtual void Draw(Painter&) const {}  // itself, without its children
-  void Redraw();                         // looks different, keeps its place
-  void Rearrange();                      // it or its neighbours may have moved
+  void Redraw();                        // looks different, keeps its place
+  void Rearrange();                     // it or its neighbours may have moved
   void OnParentChanged() override;
 
 private:
