@@ -5,7 +5,10 @@
 #include "engine/Assets.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Input.h"
 #include "engine/MainThread.h"
+#include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
 
@@ -28,10 +31,13 @@ public:
   MainThread mainThread;
   Routines routines;
   Random random;
+  Device device;
+  Input input;
+  Pointer pointer{*this};
   View view;                             // what the player sees of the port
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
@@ -51,5 +57,5 @@ private:
   Canvas* screens;
   std::vector<Component*> components;  // all that are created; empty places while a pass runs
   std::vector<Object*> dying;
-  bool paused = false;
+  bool paused = false, focused = true;
 };

@@ -1,18 +1,27 @@
 #include "engine/Pointer.h"
 
 #include <algorithm>
+#include <cmath>
+#include <glm/vector_relational.hpp>
 #include <limits>
+#include <ranges>
 
 #include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Scroll.h"
+#include "engine/Sheet.h"
 #include "engine/TapBox.h"
 
 namespace {
 constexpr float kLeastButton = 96;  // canvas units, for a finger
 constexpr float kDrag = 10;         // pixels at 160 dots per inch: from here on a touch is no tap
+
+bool IsNear(const Widget& button, vec2 pixel) {
+  const vec2 size = button.Size(), away = glm::abs(button.FromScreen(pixel) - size * 0.5f);
+  return glm::all(glm::lessThanEqual(away, glm::max(size, kLeastButton) * 0.5f));
+}
 
 // Goes through widgets front to back until one takes the finger with its own rectangle. A button counts with a margin
 // when it is small, but a neighbour that the finger is really on goes first.
@@ -28,7 +37,7 @@ struct Search {
     if (!dynamic_cast<Mask*>(&widget) || widget.Covers(pixel))
       for (auto child = widget.Children().rbegin(); child != widget.Children().rend(); ++child)
         if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;
-    if (dynamic_cast<Button*>(&widget) && !near && widget.Covers(pixel, kLeastButton)) near = &widget;
+    if (dynamic_cast<Button*>(&widget) && !near && IsNear(widget, pixel)) near = &widget;
     if (!Takes(widget)) return false;
     exact = &widget;
     if (!near) near = &widget;
@@ -67,8 +76,8 @@ Hit Pointer::At(vec2 pixel) const {
   Search search{pixel};
   search.Look(engine.Screens());
   if (!search.Found())
-    for (Canvas* sheet : Sheets())
-      if (search.Look(*sheet)) break;
+    for (Sheet* sheet : std::views::reverse(engine.sheets.FarToNear()))
+      if (search.Look(sheet->GetCanvas())) break;
   if (Widget* found = search.Found()) return {found};
 
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
@@ -80,6 +89,14 @@ Hit Pointer::At(vec2 pixel) const {
     if (distance < nearest) nearest = distance, hit = {box->object, box->receiver};
   }
   return hit;
+}
+
+// Whether what has taken a finger is still under it.
+bool Pointer::IsOn(const Object& object, vec2 pixel) const {
+  if (auto* widget = dynamic_cast<const Widget*>(&object))
+    return dynamic_cast<const Button*>(widget) ? IsNear(*widget, pixel) : widget->cover > 0 || widget->Covers(pixel);
+  auto* box = const_cast<Object&>(object).Get<TapBox>();
+  return box && std::isfinite(Meets(*box, engine.view.ToGround(pixel, engine.device.pixels), kEye.ahead));
 }
 
 bool Pointer::IsOnScreens(int finger) const {
@@ -117,7 +134,6 @@ void Pointer::Begin(const Touch& touch) {
     for (Object* at = hit.object; !dynamic_cast<Canvas*>(at); at = at->Parent())
       for (auto& component : at->Components()) press.hearers.push_back(component.get());
 
-  for (Scroll* scroll : ScrollsAround(*hit.object)) scroll->OnPointerDown(touch);
   if (auto* button = dynamic_cast<Button*>(hit.object)) button->Down();
   Tell(press, &Component::OnPointerDown, touch);
 }
@@ -136,26 +152,26 @@ void Pointer::Move(Press& press, const Touch& touch) {
   const float far = press.onScreens ? tap : std::max(tap, engine.view.PixelsPerUnit(engine.device.pixels));
   press.far |= glm::distance(press.start, touch.at) > far;
 
-  if (!press.scroll) StartScroll(press, touch.at - press.start, tap, touch);
-  if (press.scroll) press.scroll->OnDrag(touch);
+  if (!press.scroll) StartScroll(press, touch, tap);
   const bool inside = !press.scroll && (press.onScreens || !press.far) && IsOn(*press.taker.Get(), touch.at);
   if (inside != press.inside) Cross(press, inside, touch);
   if (press.far) Tell(press, &Component::OnDrag, touch);
 }
 
-// A list takes the finger from what lies in it.
-void Pointer::StartScroll(Press& press, vec2 way, float least, const Touch& touch) {
-  for (Scroll* scroll : ScrollsAround(*press.taker.Get())) {
-    if (!(scroll->horizontal && std::abs(way.x) > least) && !(scroll->vertical && std::abs(way.y) > least)) continue;
-    press.scroll = scroll;
+// The innermost list that the finger drags along its way takes it from what lies in it.
+void Pointer::StartScroll(Press& press, const Touch& touch, float least) {
+  const vec2 way = glm::abs(touch.at - press.start);
+  for (Object* at = press.taker.Get(); at; at = at->Parent()) {
+    auto* scroll = dynamic_cast<Scroll*>(at);
+    if (!scroll || !scroll->enabled) continue;
+    if (!(scroll->horizontal && way.x > least) && !(scroll->vertical && way.y > least)) continue;
     Press inner = press;
-    auto outer = std::ranges::find_if(inner.hearers, [&](auto& hearer) { return hearer && scroll->IsBelow(*hearer->object); });
+    auto outer = std::ranges::find_if(inner.hearers, [&](auto& h) { return h && scroll->IsBelow(*h->object); });
     press.hearers.assign(outer, inner.hearers.end());
-    inner.hearers.erase(outer, inner.hearers.end());
-    if (inner.inside) Cross(inner, false, touch);
-    Tell(inner, &Component::OnPointerUp, touch);
+    press.scroll = scroll;
     press.inside = false;
-    return;
+    inner.hearers.erase(outer, inner.hearers.end());
+    return Cancel(inner, touch);
   }
 }
 
@@ -167,11 +183,10 @@ void Pointer::Cross(Press& press, bool inside, const Touch& touch) {
 
 void Pointer::End(Press& press, const Touch& touch) {
   press.over = true;
-  Move(press, touch);
+  if (touch.moved != vec2(0)) Move(press, touch);
   const bool click = press.inside && At(touch.at).object == press.taker.Get();
   if (!click) return Cancel(press, touch);
 
-  for (Scroll* scroll : ScrollsAround(*press.taker.Get())) scroll->OnPointerUp(touch);
   Tell(press, &Component::OnPointerUp, touch);
   if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Up();
   Tell(press, &Component::OnPointerClick, touch);
@@ -181,11 +196,31 @@ void Pointer::Cancel(Press& press, const Touch& touch) {
   press.over = true;
   if (!press.taker) return;
   if (press.inside) Cross(press, false, touch);
-  for (Scroll* scroll : ScrollsAround(*press.taker.Get())) scroll->OnPointerUp(touch);
   Tell(press, &Component::OnPointerUp, touch);
 }
 
 void Pointer::Tell(const Press& press, void (Component::*hook)(const Touch&), const Touch& touch) {
-  for (auto hearer : std::vector(press.hearers))
-    if (hearer) (hearer.Get()->*hook)(touch);
+  for (auto hearer : std::vector(press.hearers)) {
+    if (!hearer) continue;
+    const bool otherList = hook == &Component::OnDrag && dynamic_cast<Scroll*>(hearer->object) != press.scroll.Get() &&
+                           dynamic_cast<Scroll*>(hearer->object);
+    if (!otherList) (hearer.Get()->*hook)(touch);
+  }
+}
+
+// Turns the list under the mouse. What lies on a screen keeps the wheel from the port.
+void Pointer::TurnWheel() {
+  constexpr float kNotch = 120;  // canvas units
+  const Hit hit = At(engine.input.wheelAt);
+  if (!hit || !hit.object->IsBelow(engine.Screens())) return;
+  const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
+  engine.input.wheel = 0;
+  for (Object* at = hit.object; at; at = at->Parent()) {
+    auto* scroll = dynamic_cast<Scroll*>(at);
+    if (!scroll || !scroll->enabled) continue;
+    const Touch touch{-1, Touch::Moved, engine.input.wheelAt, scroll->vertical ? vec2(0, -way) : vec2(way, 0)};
+    for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
+      for (auto& component : scroll->Components()) (component.get()->*hook)(touch);
+    return;
+  }
 }

@@ -38,10 +38,11 @@ private:
     bool onScreens = false, inside = true, far = false, over = false;
   };
 
+  bool IsOn(const Object& object, vec2 pixel) const;
   void Begin(const Touch& touch);
   void Follow(Press& press, const Touch& touch, float seconds);
   void Move(Press& press, const Touch& touch);
-  void StartScroll(Press& press, vec2 way, float least, const Touch& touch);
+  void StartScroll(Press& press, const Touch& touch, float least);
   void Cross(Press& press, bool inside, const Touch& touch);
   void End(Press& press, const Touch& touch);
   void Cancel(Press& press, const Touch& touch);
