@@ -58,6 +58,11 @@ public:
     else
       Transfer(*this, value);
   }
+  void operator()(bool& value) {
+    uint8_t byte = 0;
+    Copy(&byte, 1);
+    value = byte;
+  }
   void operator()(std::string& value) { List(value); }
   template <class T>
   void operator()(std::vector<T>& value) {
