@@ -8,6 +8,7 @@
 #include "engine/Device.h"
 #include "engine/Input.h"
 #include "engine/MainThread.h"
+#include "engine/ModelStore.h"
 #include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
@@ -27,6 +28,7 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
