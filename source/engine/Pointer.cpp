@@ -11,7 +11,6 @@
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Scroll.h"
-#include "engine/Sheet.h"
 #include "engine/TapBox.h"
 
 namespace {
@@ -75,9 +74,6 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
 Hit Pointer::At(vec2 pixel) const {
   Search search{pixel};
   search.Look(engine.Screens());
-  if (!search.Found())
-    for (Sheet* sheet : std::views::reverse(engine.sheets.FarToNear()))
-      if (search.Look(sheet->GetCanvas())) break;
   if (Widget* found = search.Found()) return {found};
 
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
