@@ -8,6 +8,8 @@
 #include "engine/MainThread.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sprites.h"
+#include "engine/Typefaces.h"
 
 class Canvas;
 class Component;
@@ -23,6 +25,8 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  Sprites sprites;
+  Typefaces typefaces;
   Clock clock;
   MainThread mainThread;
   Routines routines;
