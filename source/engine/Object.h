@@ -68,7 +68,8 @@ public:
   std::weak_ptr<const void> Life() const;  // expires with the object
 
 protected:
-  virtual void OnParentChanged() {}
+  virtual void OnParentChanged() {}    // it hangs somewhere else now
+  virtual void OnChildrenChanged() {}  // one came, left, moved in the row, was shown or hidden
 
 private:
   friend class Engine;
