@@ -9,6 +9,8 @@
 #include "engine/ModelStore.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sprites.h"
+#include "engine/Typefaces.h"
 
 class Canvas;
 class Component;
@@ -26,6 +28,8 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
+  Sprites sprites;
+  Typefaces typefaces;
   Clock clock;
   MainThread mainThread;
   Routines routines;
