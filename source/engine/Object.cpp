@@ -27,6 +27,7 @@ Object& Object::Add(std::unique_ptr<Object> child) {
     added.Attach(*engine);
     added.Create();
   }
+  added.OnParentChanged();
   added.UpdateActive();
   return added;
 }
@@ -132,6 +133,7 @@ void Object::UpdateActive() {
   const bool now = created && active && (!parent || parent->activeInTree);
   if (now == activeInTree) return;
   activeInTree = now;
+  OnActiveChanged();
   if (!now) engine->routines.StopAll(*this);
   for (size_t i = 0; i < components.size() && activeInTree == now; ++i)
     if (now)
