@@ -5,7 +5,11 @@
 #include "engine/Assets.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Input.h"
 #include "engine/MainThread.h"
+#include "engine/ModelStore.h"
+#include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sprites.h"
@@ -14,6 +18,7 @@
 class Canvas;
 class Component;
 class Object;
+class SceneWatcher;
 
 // The running game as the engine sees it: one tree, its clocks, and the order of a frame.
 class Engine {
@@ -27,13 +32,18 @@ public:
   Assets assets;
   Sprites sprites;
   Typefaces typefaces;
+  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
   Random random;
-  View view;  // what the player sees of the port
+  Device device;
+  Input input;
+  Pointer pointer{*this};
+  View view;                             // what the player sees of the port
+  SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
@@ -53,5 +63,5 @@ private:
   Canvas* screens;
   std::vector<Component*> components;  // all that are created; empty places while a pass runs
   std::vector<Object*> dying;
-  bool paused = false;
+  bool paused = false, focused = true;
 };

@@ -132,6 +132,7 @@ void Object::UpdateActive() {
   const bool now = created && active && (!parent || parent->activeInTree);
   if (now == activeInTree) return;
   activeInTree = now;
+  OnActiveChanged();
   if (!now) engine->routines.StopAll(*this);
   for (size_t i = 0; i < components.size() && activeInTree == now; ++i)
     if (now)

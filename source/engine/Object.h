@@ -70,6 +70,7 @@ public:
 protected:
   virtual void OnParentChanged() {}    // it hangs somewhere else now
   virtual void OnChildrenChanged() {}  // one came, left, moved in the row, was shown or hidden
+  virtual void OnActiveChanged() {}    // in the tree
 
 private:
   friend class Engine;
