@@ -13,6 +13,7 @@
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sprites.h"
+#include "engine/Tweens.h"
 #include "engine/Typefaces.h"
 
 class Canvas;
@@ -36,6 +37,7 @@ public:
   Clock clock;
   MainThread mainThread;
   Routines routines;
+  Tweens tweens;
   Random random;
   Device device;
   Input input;
@@ -43,7 +45,7 @@ public:
   View view;                             // what the player sees of the port
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
