@@ -12,6 +12,7 @@
 class Canvas;
 class Component;
 class Object;
+class SceneWatcher;
 
 // The running game as the engine sees it: one tree, its clocks, and the order of a frame.
 class Engine {
@@ -27,7 +28,8 @@ public:
   MainThread mainThread;
   Routines routines;
   Random random;
-  View view;  // what the player sees of the port
+  View view;                             // what the player sees of the port
+  SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
   // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);
