@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/MainThread.h"
+#include "engine/ModelStore.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
 
@@ -24,6 +25,7 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;

@@ -2,5 +2,6 @@
 #include <filesystem>
 #include <string>
 
-// A .glb model as the compact mesh file that the game reads.
+// Turns a .glb into the game's own form (source/engine/ModelFile.h). Throws when the model breaks a rule of
+// art/models.md.
 std::string ConvertModel(const std::filesystem::path& glb);
