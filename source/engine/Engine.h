@@ -9,6 +9,7 @@
 #include "engine/ModelStore.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Tweens.h"
 
 class Canvas;
 class Component;
@@ -29,11 +30,12 @@ public:
   Clock clock;
   MainThread mainThread;
   Routines routines;
+  Tweens tweens;
   Random random;
   View view;                             // what the player sees of the port
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, OnFrame, routines, tweens, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
