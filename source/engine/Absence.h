@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/Component.h"
@@ -9,7 +10,6 @@ class Absence : public Component {
 public:
   void OnLateFrame() override;
 
-  std::vector<int> worlds;  // in which it stands; none: in all
+  std::vector<std::string> worlds;  // in which it stands; none: in all
   std::vector<const Object*> unless;
-  int world = 0;  // the current one
 };

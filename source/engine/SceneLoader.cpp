@@ -34,7 +34,14 @@ vec3 OnFloor(const Data& point, float height) {
 
 float Heading(vec3 along) { return glm::degrees(std::atan2(along.x, along.z)); }
 
-int WorldOf(const Data& world) { return world.IsText() ? 2 : int(world.Number()); }
+void MeasureModel(const Model& model, vec3& low, vec3& high) {
+  low = vec3(1e9f), high = vec3(-1e9f);
+  for (auto& mesh : model.meshes) {
+    if (model.parts[mesh.part].hidden) continue;
+    const vec3 at = model.PartPlace(mesh.part)[3];
+    low = glm::min(low, at + mesh.low), high = glm::max(high, at + mesh.high);
+  }
+}
 
 void Place(SceneObject& object, const Data& line) {
   object.SetPosition(Vector(line["xyz"]));
@@ -82,8 +89,11 @@ private:
   void MakeLine(PlacedObject& line, const Spot& spot);
   void MakeTapBox(PlacedObject& object, const Around* own);
   void MakeRide(PlacedObject& object, const Spot& spot);
+  void MakeAbsence(PlacedObject& object, const Spot& spot);
+  void MakeFollow(PlacedObject& object, const Spot& spot);
   void Animate(PlacedObject& object, const Spot& spot, const Around* own);
   void Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot, const Around* around);
+  Object* Find(const std::string& field, const PlacedObject& user, const Spot& spot);
   Binding* Owner(std::string_view field, const Around* around);
   Component& AddClass(PlacedObject& object, const std::string& cls, const Spot& spot);
   void Say(const Spot& spot, const Data& line, const std::string& what) {
@@ -93,6 +103,7 @@ private:
   SceneLoader& scene;
   Faults& faults;
   const bool isCopy;  // then the fields around it are filled already
+  bool isFinishing = false;
   std::deque<Binding> bindings;
   std::deque<Around> arounds;
   std::vector<std::function<void()>> later;
@@ -150,6 +161,7 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   object.path = spot.path;
   if (whole) object.file = inner.file;
   Place(object, line);
+  if (line.Has("model")) scene.Dress(object);
 
   const Around* own = spot.around;
   if (line.Has("class")) {
@@ -183,6 +195,11 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   inner.file = spot.file;
   inner.path += "+";
   ReadNodes(nodes, object, inner);
+  if (line.Has("worlds") || line.Has("unless")) MakeAbsence(object, spot);
+  if (line.Has("follows")) MakeFollow(object, spot);
+  for (auto& [name, value] : line["set"].Entries())
+    if (!line.Has("line") && !(line.Has("class") && own->binding->Find(name)) && !scene.lines.used.count(name))
+      Say(spot, line, "\"set\" names \"" + name + "\", which nothing uses");
   return made;
 }
 
@@ -236,10 +253,7 @@ void SceneLoader::Pass::MakeTapBox(PlacedObject& object, const Around* own) {
   auto& box = object.AddComponent<TapBox>();
   if (own) box.receiver = &own->binding->Target();
   const auto& tap = object.line["tap"];
-  if (tap.IsTruth()) {
-    if (auto* model = object.GetModel()) box.low = model->low, box.high = model->high;
-    return;
-  }
+  if (tap.IsTruth()) return MeasureModel(*object.GetModel(), box.low, box.high);
   const vec3 size = Vector(tap), middle{tap[3].Number(), tap[4].Number(), tap[5].Number()};
   box.low = middle - vec3(size.x / 2, 0, size.z / 2);
   box.high = middle + vec3(size.x / 2, size.y, size.z / 2);
@@ -255,6 +269,23 @@ void SceneLoader::Pass::MakeRide(PlacedObject& object, const Spot& spot) {
     ride.way = scene.ways[object.line["ride"][0].Text()];
     if (!ride.way) Say(spot, object.line, "there is no way \"" + object.line["ride"][0].Text() + "\"");
   });
+}
+
+void SceneLoader::Pass::MakeAbsence(PlacedObject& object, const Spot& spot) {
+  auto& absence = object.AddComponent<Absence>();
+  for (auto& world : object.line["worlds"].Items()) absence.worlds.push_back(world.Written());
+  later.push_back([this, spot, &object, &absence] {
+    for (auto& name : object.line["unless"].Items())
+      if (auto* other = Find(name.Text(), object, spot)) absence.unless.push_back(other);
+  });
+}
+
+void SceneLoader::Pass::MakeFollow(PlacedObject& object, const Spot& spot) {
+  const std::string& name = object.line["follows"].Text();
+  const size_t slash = name.find('/');
+  auto& follow = object.AddComponent<Follow>();
+  follow.part = name.substr(slash + 1);
+  later.push_back([=, this, &object, &follow] { follow.holder = Find(name.substr(0, slash), object, spot); });
 }
 
 // A set plays by itself, or its animator is a field: first of the object's own class.
@@ -285,9 +316,52 @@ Binding* SceneLoader::Pass::Owner(std::string_view field, const Around* around) 
 void SceneLoader::Pass::Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot,
                              const Around* around) {
   if (Binding* owner = Owner(field, around)) {
-    if (owner->Take(field, object, part, faults)) object.fields.push_back(owner->Target().fields.back());
+    if (owner->Take(field, object, part, faults) && !part) object.fields.push_back(owner->Target().fields.back());
     if (auto* animator = dynamic_cast<Animator*>(part)) animator->owner = &owner->Target();
-  } else if (!isCopy) {
+  } else if (isCopy) {
+    return;
+  } else if (field.find('.') != field.npos && !isFinishing) {  // that class may stand further down in the files
+    later.push_back([=, this, &object] { Name(object, field, part, spot, around); });
+  } else {
     Say(spot, object.line, "no class around has the field \"" + field + "\"");
   }
+}
+
+// What already hangs in a field around.
+Object* SceneLoader::Pass::Find(const std::string& field, const PlacedObject& user, const Spot& spot) {
+  if (Binding* owner = Owner(field, spot.around))
+    for (auto& known : owner->Target().fields)
+      if (known.name == field) return known.object;
+  Say(spot, user.line, "nothing around is called \"" + field + "\"");
+  return nullptr;
+}
+
+void SceneLoader::Pass::Finish() {
+  isFinishing = true;
+  for (size_t i = 0; i < later.size(); ++i) later[i]();
+  if (isCopy) return;
+  for (auto& binding : bindings) binding.Close(faults);
+}
+
+// ---- the whole
+
+SceneLoader::SceneLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
+    : engine(engine), fields(std::move(fields)), lines(engine.assets) {}
+
+SceneLoader::~SceneLoader() = default;
+
+void SceneLoader::Dress(PlacedObject& object) {
+  const Model& model = engine.models.Get(object.line["model"].Text());
+  object.SetModel(&model);
+  if (object.line.Has("look")) object.SetLooks(std::vector(model.slots.size(), object.line["look"].Text()));
+}
+
+PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+  Pass pass(*this, faults);
+  Data line = Data::Group();
+  line.Set("object", Data(std::string()));
+  line.Set("file", Data(file));
+  auto made = pass.Make(line, Data(), {.file = file, .path = file}, nullptr);
+  pass.Finish();
+  return static_cast<PlacedObject&>(parent.Add(std::move(made)));
 }

@@ -20,15 +20,14 @@ public:
   // Hangs what the file describes below the parent, with all fields bound.
   PlacedObject& Load(const std::string& file, Object& parent, Faults& faults);
 
-  void SetWorld(int world);  // 0 Earth, 1 Mars, 2 event: other models, other lines
   void Reload(Faults& faults);  // changed files move and dress what stands; new lines count from the next start
 
 private:
   class Pass;
+  void Dress(PlacedObject& object);
+
   Engine& engine;
   std::shared_ptr<const ClassFields> fields;
   SceneLines lines;
   std::map<std::string, std::shared_ptr<const Way>> ways;
-  std::vector<std::pair<std::string, Handle<PlacedObject>>> loaded;  // by file
-  int world = 0;
 };

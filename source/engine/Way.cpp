@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/trigonometric.hpp>
 
 Way::Way(const std::vector<vec3>& corners, float radius, bool toAndFro) : toAndFro(toAndFro) {
   Add(corners.front());
