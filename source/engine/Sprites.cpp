@@ -21,7 +21,7 @@ void Sprites::Add(Reader atlas) {
   std::istringstream lines(*index);
   Sprite sprite{.atlas = int(atlases.size()) - 1};
   vec4& b = sprite.borders;
-  for (int tint, place; lines >> sprite.name >> sprite.size.x >> sprite.size.y >> b.x >> b.y >> b.z >> b.w >> tint >> place;) {
+  for (int place; lines >> sprite.name >> sprite.size.x >> sprite.size.y >> b.x >> b.y >> b.z >> b.w >> place;) {
     sprite.id = ++lastId;
     sprites[sprite.name] = sprite;
     if (place < 0) continue;

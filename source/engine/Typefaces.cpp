@@ -1,5 +1,7 @@
 #include "engine/Typefaces.h"
 
+#include <string>
+
 #include "engine/Assets.h"
 #include "engine/Typeface.h"
 
@@ -7,7 +9,7 @@ Typefaces::Typefaces() = default;
 Typefaces::~Typefaces() = default;
 
 const Typeface& Typefaces::Of(int weight) const {
-  auto& face = faces[weight > 700 ? 800 : 700];
-  if (!face) face = std::make_unique<Typeface>(assets->Path(weight > 700 ? "fonts/Dosis-ExtraBold.otf" : "fonts/Dosis-Bold.otf"));
+  auto& face = faces[weight];
+  if (!face) face = std::make_unique<Typeface>(assets->Path("fonts/Dosis-" + std::to_string(weight) + ".otf"));
   return *face;
 }
