@@ -32,9 +32,9 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ModelStore models{assets};
   Sprites sprites;
   Typefaces typefaces;
-  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
