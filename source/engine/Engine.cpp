@@ -44,6 +44,7 @@ void Engine::Step(float seconds) {
   Each([](Component& c) {
     if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
   });
+  sheets.Follow();
   Bury();
 }
 

@@ -12,6 +12,7 @@
 #include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sheet.h"
 #include "engine/Sprites.h"
 #include "engine/Tweens.h"
 #include "engine/Typefaces.h"
@@ -31,9 +32,9 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ModelStore models{assets};
   Sprites sprites;
   Typefaces typefaces;
-  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
@@ -43,9 +44,11 @@ public:
   Input input;
   Pointer pointer{*this};
   View view;                             // what the player sees of the port
+  Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
+  // objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
