@@ -40,9 +40,11 @@ void Engine::Step(float seconds) {
     if (c.hooks & Component::Frame && c.object->IsActiveInTree()) c.OnFrame();
   });
   routines.Step(seconds);
+  tweens.Step(seconds);
   Each([](Component& c) {
     if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
   });
+  sheets.Follow();
   Bury();
 }
 

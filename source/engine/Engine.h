@@ -12,7 +12,9 @@
 #include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sheet.h"
 #include "engine/Sprites.h"
+#include "engine/Tweens.h"
 #include "engine/Typefaces.h"
 
 class Canvas;
@@ -36,14 +38,17 @@ public:
   Clock clock;
   MainThread mainThread;
   Routines routines;
+  Tweens tweens;
   Random random;
   Device device;
   Input input;
   Pointer pointer{*this};
   View view;                             // what the player sees of the port
+  Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
+  // objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }

@@ -74,6 +74,9 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
 Hit Pointer::At(vec2 pixel) const {
   Search search{pixel};
   search.Look(engine.Screens());
+  if (!search.Found())
+    for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))
+      if (search.Look(*sheet)) break;
   if (Widget* found = search.Found()) return {found};
 
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);

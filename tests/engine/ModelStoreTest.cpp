@@ -2,12 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "ContentFolder.h"
 #include "bundler/ConvertModel.h"
 #include "engine/Assets.h"
 
 namespace {
 
-const std::filesystem::path kModels = "content/models";
+const std::filesystem::path kModels = ContentFolder() / "models";
 
 ModelStore::Reader WorldFrom(const std::string& folder) {
   return [folder](const std::string& file) -> std::optional<std::string> {
