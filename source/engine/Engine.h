@@ -4,6 +4,7 @@
 
 #include "engine/Assets.h"
 #include "engine/Camera.h"
+#include "engine/ClipSets.h"
 #include "engine/Clock.h"
 #include "engine/MainThread.h"
 #include "engine/Random.h"
@@ -25,6 +26,7 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
