@@ -8,6 +8,7 @@
 #include "engine/MainThread.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sound.h"
 
 class Canvas;
 class Component;
@@ -27,6 +28,7 @@ public:
   MainThread mainThread;
   Routines routines;
   Random random;
+  Sound sound{assets, clock};
   View view;  // what the player sees of the port
 
   // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
