@@ -9,6 +9,7 @@
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sound.h"
+#include "engine/Transfers.h"
 
 class Canvas;
 class Component;
@@ -26,6 +27,7 @@ public:
   Assets assets;
   Clock clock;
   MainThread mainThread;
+  Transfers transfers{mainThread};
   Routines routines;
   Random random;
   Sound sound{assets, clock};
