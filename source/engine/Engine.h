@@ -14,7 +14,9 @@
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sheet.h"
+#include "engine/Sound.h"
 #include "engine/Sprites.h"
+#include "engine/Transfers.h"
 #include "engine/Tweens.h"
 #include "engine/Typefaces.h"
 
@@ -39,6 +41,7 @@ public:
   ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
+  Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
   Random random;
@@ -48,6 +51,8 @@ public:
   View view;                             // what the player sees of the port
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
+  Sound sound{assets, clock};
+  View view;  // what the player sees of the port
 
   // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
   // objects go.
