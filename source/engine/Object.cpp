@@ -27,7 +27,6 @@ Object& Object::Add(std::unique_ptr<Object> child) {
     added.Attach(*engine);
     added.Create();
   }
-  added.OnParentChanged();
   added.UpdateActive();
   return added;
 }

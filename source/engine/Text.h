@@ -12,6 +12,7 @@ public:
 
   bool SetText(std::string_view text);
   bool SetColor(Color color);
+  Color GetColor() const;  // its own, or the style's
   bool SetFontSize(float size);
   bool SetStyle(const TextStyle& style);
   const std::string& GetText() const { return text; }

@@ -1,0 +1,35 @@
+#include "engine/SafeFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+
+namespace fs = std::filesystem;
+
+// What is written, or renamed in a folder, is on the disk when this returns.
+static bool Sync(const fs::path& path) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return false;
+  const bool done = fsync(file) == 0;
+  close(file);
+  return done;
+}
+
+bool SafeFile::Place(const fs::path& finished, const fs::path& place) {
+  std::error_code error;
+  if (!Sync(finished)) return false;
+  fs::rename(finished, place, error);
+  return !error && Sync(place.parent_path());
+}
+
+bool SafeFile::Write(const fs::path& path, std::string_view bytes, const fs::path& before) {
+  const fs::path fresh = path.string() + ".new";
+  std::ofstream file(fresh, std::ios::binary);
+  file.write(bytes.data(), std::streamsize(bytes.size()));
+  file.close();
+  if (!file || !Sync(fresh)) return false;
+  std::error_code none;  // there may be nothing to keep
+  if (!before.empty()) fs::rename(path, before, none);
+  return Place(fresh, path);
+}

@@ -1,0 +1,108 @@
+#include "framework/SaveDataManager.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <iterator>
+
+#include "engine/Json.h"
+#include "engine/SafeFile.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* kFile = "save.json";
+constexpr const char* kBefore = "save.before.json";
+constexpr const char* kDamaged = "save.damaged.json";
+constexpr const char* kLock = "save.lock";
+
+std::optional<std::map<std::string, std::string>> Read(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return Json::Members({std::istreambuf_iterator<char>(file), {}});
+}
+}  // namespace
+
+SaveDataManager::~SaveDataManager() {
+  if (lock >= 0) close(lock);
+}
+
+bool SaveDataManager::Open(const fs::path& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  if (lock < 0) {
+    Log::Error("The folder " + folder.string() + " cannot be written.");
+    return false;
+  }
+  if (flock(lock, LOCK_EX | LOCK_NB) != 0) {
+    Log::Error("The game is already running with the folder " + folder.string() + ".");
+    return false;
+  }
+
+  file = folder / kFile;
+  const fs::path before = folder / kBefore;
+  if (auto newest = Read(file)) {
+    values = std::move(*newest);
+    found = Found::Newest;
+    return true;
+  }
+  // The damaged file is put aside, so that no later write takes it for the version before.
+  const bool damaged = fs::exists(file);
+  if (damaged) fs::rename(file, folder / kDamaged, error);
+  if (auto older = Read(before)) {
+    values = std::move(*older);
+    found = damaged ? Found::VersionBefore : Found::Newest;  // a write was cut off between its two renames
+  } else if (damaged || fs::exists(before)) {
+    found = Found::OnlyDamaged;
+  }
+  if (found == Found::VersionBefore) Log::Warning("The save was damaged. The version before it is used.");
+  if (found == Found::OnlyDamaged)
+    Log::Warning("The save is damaged, and so is the version before. A new game begins.");
+  return true;
+}
+
+void SaveDataManager::SetString(const std::string& key, const std::string& value) { Put(key, Json::Quote(value)); }
+
+std::string SaveDataManager::GetString(const std::string& key) const {
+  auto value = values.find(key);
+  return value == values.end() ? "" : Json::Unquote(value->second);
+}
+
+void SaveDataManager::SetInteger(const std::string& key, int value) { Put(key, std::to_string(value)); }
+
+int SaveDataManager::GetInteger(const std::string& key) const {
+  auto value = values.find(key);
+  return value == values.end() ? 0 : std::atoi(value->second.c_str());
+}
+
+void SaveDataManager::Remove(const std::string& key) {
+  if (values.erase(key)) Flush();
+}
+
+void SaveDataManager::RemoveAll() {
+  values.clear();
+  Flush();
+}
+
+void SaveDataManager::Put(const std::string& key, std::string json) {
+  auto& value = values[key];
+  if (value == json) return;
+  value = std::move(json);
+  Flush();
+}
+
+std::string SaveDataManager::AsJson() const {
+  std::string json = "{";
+  for (auto& [key, value] : values) {
+    if (json.size() > 1) json += ",";
+    json += "\n" + Json::Quote(key) + ": " + value;
+  }
+  return json + "\n}\n";
+}
+
+void SaveDataManager::Flush() const {
+  if (!file.empty() && !SafeFile::Write(file, AsJson(), file.parent_path() / kBefore))
+    Log::WarnOnce("The save cannot be written to " + file.string() + ". Is the disk full?");
+}

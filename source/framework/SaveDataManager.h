@@ -1,0 +1,62 @@
+#pragma once
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "engine/Log.h"
+#include "engine/Record.h"
+
+// What the player must never lose: texts, numbers and records by key, in one readable file of the player's folder.
+// Every change is on the disk when the call returns. Until a folder is opened everything stays in memory.
+class SaveDataManager {
+public:
+  SaveDataManager() = default;
+  ~SaveDataManager();
+  SaveDataManager(const SaveDataManager&) = delete;
+  SaveDataManager& operator=(const SaveDataManager&) = delete;
+
+  bool Open(const std::filesystem::path& folder);  // false, and an error in the log, when it is not for us to write
+
+  enum class Found { Nothing, Newest, VersionBefore, OnlyDamaged };
+  Found WhatWasFound() const { return found; }  // when the folder was opened
+  std::filesystem::path Folder() const { return file.parent_path(); }
+
+  void SetString(const std::string& key, const std::string& value);
+  std::string GetString(const std::string& key) const;  // "" when there is none
+  void SetInteger(const std::string& key, int value);
+  int GetInteger(const std::string& key) const;  // 0 when there is none
+  bool HasKey(const std::string& key) const { return values.contains(key); }
+  bool IsDataExist(const std::string& key) const { return HasKey(key); }
+
+  template <IsRecord T>
+  void SetData(const std::string& key, const T& record) {
+    Put(key, ToJson(record));
+  }
+  template <IsRecord T>
+  std::optional<T> GetData(const std::string& key) const;  // an empty record "{}" counts as none
+
+  void Remove(const std::string& key);
+  void RemoveAll();
+  void ResetAllData() { values.clear(); }  // on the disk only with the next change
+
+  std::string AsJson() const;  // the whole store
+
+private:
+  void Put(const std::string& key, std::string json);
+  void Flush() const;
+
+  std::map<std::string, std::string> values;  // as JSON
+  std::filesystem::path file;
+  int lock = -1;
+  Found found = Found::Nothing;
+};
+
+template <IsRecord T>
+std::optional<T> SaveDataManager::GetData(const std::string& key) const {
+  const std::string json = GetString(key);
+  if (json.empty() || json == "{}") return {};
+  auto record = FromJson<T>(json);
+  if (!record) Log::Warning("save: \"" + key + "\" holds no record");
+  return record;
+}

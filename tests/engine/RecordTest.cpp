@@ -1,0 +1,95 @@
+#include "engine/Record.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "engine/Json.h"
+
+namespace {
+enum class Kind { Small, Large = 7 };
+
+struct Timer {
+  int64_t start = 0, duration = 0;
+  bool freeze = false;  // not saved
+  RECORD(Timer, start, duration)
+};
+
+struct Gate {
+  int level = 1;
+  Kind kind = Kind::Large;
+  std::shared_ptr<Timer> timer;
+  RECORD(Gate, level, kind, timer)
+};
+
+struct Port {
+  bool open = true;
+  double money = 0;
+  float speed = 0.1f;
+  uint32_t hash = 0;
+  std::string name;
+  std::vector<Gate> gates;
+  int stones[3] = {};
+  std::shared_ptr<Timer> timers[2];
+  RECORD(Port, open, money, speed, hash, name, gates, stones, timers)
+};
+
+Port ReadPort(const std::string& json) { return FromJson<Port>(json).value(); }
+}  // namespace
+
+TEST(Record, WritesEveryListedFieldInOrderAndNothingElse) {
+  Port port{.name = "Ze\"nt\n\xff", .gates = {{.timer = std::make_shared<Timer>(Timer{5, 6, true})}}};
+  EXPECT_EQ(ToJson(port), R"({"open":true,"money":0,"speed":0.1,"hash":0,"name":"Ze\"nt\n)"
+                          "\xEF\xBF\xBD"
+                          R"(","gates":[{"level":1,"kind":7,"timer":{"start":5,"duration":6}}],"stones":[0,0,0],)"
+                          R"("timers":[{"start":0,"duration":0},{"start":0,"duration":0}]})");
+  EXPECT_EQ(port.timers[0], nullptr);  // writing changes nothing
+}
+
+TEST(Record, NumbersComeBackExactly) {
+  for (double money : {0.1 + 0.2, 1e-300, 1.7976931348623157e308, -9007199254740993.0, 12345678901234567890.0})
+    EXPECT_EQ(ReadPort(ToJson(Port{.money = money})).money, money);
+  EXPECT_EQ(ReadPort(ToJson(Port{.money = INFINITY})).money, std::numeric_limits<double>::max());
+  EXPECT_EQ(ReadPort(ToJson(Port{.money = NAN})).money, 0);
+  EXPECT_EQ(ReadPort(ToJson(Port{.hash = 4294967295})).hash, 4294967295);
+  for (int64_t start : {INT64_MAX, INT64_MIN, int64_t(9007199254740993)})
+    EXPECT_EQ(FromJson<Timer>(ToJson(Timer{start}))->start, start);
+}
+
+TEST(Record, ReadsWhatItCanAndKeepsDefaultsForTheRest) {
+  Port port =
+      ReadPort(R"({"open":"False","money":"12.5","stones":[1],"gates":[{"level":"3"},null],"name":4,"new":[]})");
+  EXPECT_FALSE(port.open);
+  EXPECT_EQ(port.money, 12.5);
+  EXPECT_EQ(port.speed, 0.1f);
+  EXPECT_EQ(port.name, "");
+  EXPECT_EQ(port.stones[0], 1);
+  ASSERT_EQ(port.gates.size(), 2u);
+  EXPECT_EQ(port.gates[0].level, 3);
+  EXPECT_EQ(port.gates[1].level, 1);
+  EXPECT_EQ(port.gates[1].kind, Kind::Large);
+  ASSERT_TRUE(port.gates[0].timer && port.timers[1]);  // shared records are made, named in the text or not
+  EXPECT_EQ(FromJson<Gate>(R"({"level":1e10})")->level, INT_MAX);
+  EXPECT_EQ(FromJson<Gate>(R"({"level":-2.9})")->level, -2);
+  for (auto* broken : {"", "[]", "{\"open\":", "null"}) EXPECT_FALSE(FromJson<Port>(broken));
+}
+
+TEST(Record, ACloneSharesNothing) {
+  Port port{.gates = {{.timer = std::make_shared<Timer>(Timer{5, 6, true})}}};
+  Port copy = Clone(port);
+  EXPECT_EQ(copy, port);
+  EXPECT_TRUE(copy.gates[0].timer->freeze);
+  copy.gates[0].timer->start = 9;
+  EXPECT_EQ(port.gates[0].timer->start, 5);
+  EXPECT_NE(copy, port);
+}
+
+TEST(Json, FindsValuesByTheirPath) {
+  std::string json = R"({"b":{"list":[{"x":1.5},"two"]},"a":"/"})";
+  EXPECT_EQ(Json::At(json, "b.list[0].x"), "1.5");
+  EXPECT_EQ(Json::At(json, "b.list[1]"), "\"two\"");
+  EXPECT_EQ(Json::At(json, ""), json);
+  for (auto* path : {"b.list[2]", "b.list.x", "c", "a.b", "b.list[x]", "b.list[-1]", "~"})
+    EXPECT_EQ(Json::At(json, path), std::nullopt) << path;
+  EXPECT_EQ(Json::Members(json)->at("b"), R"({"list":[{"x":1.5},"two"]})");
+}

@@ -1,0 +1,97 @@
+#include "framework/SaveDataManager.h"
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "Folder.h"
+
+namespace {
+struct Progress {
+  double money = 0;
+  int gems = 5;
+  RECORD(Progress, money, gems)
+};
+
+struct SaveStore : testing::Test {
+  Folder folder;
+
+  SaveDataManager::Found Reopen(std::function<void(SaveDataManager&)> use) {
+    SaveDataManager save;
+    EXPECT_TRUE(save.Open(folder.path));
+    use(save);
+    return save.WhatWasFound();
+  }
+  void Damage(const char* file) { std::ofstream(folder.path / file) << "{\"userData\": {\"mon"; }
+};
+using Found = SaveDataManager::Found;
+}  // namespace
+
+TEST_F(SaveStore, HoldsTextsNumbersAndRecordsAcrossAKill) {
+  const std::string text = "two\nlines, \"quoted\", {\"not\":1}";
+  if (pid_t child = fork(); child == 0) {
+    SaveDataManager save;
+    save.Open(folder.path);
+    save.SetString("text", text);
+    save.SetInteger("starterpack_1", 1);
+    save.SetData("userData", Progress{.money = 0.1, .gems = 7});
+    save.SetString("empty", "{}");
+    save.SetInteger("gone", 1);
+    save.Remove("gone");
+    kill(getpid(), SIGKILL);
+  } else {
+    waitpid(child, nullptr, 0);
+  }
+  EXPECT_EQ(Found::Newest, Reopen([&](SaveDataManager& save) {
+              EXPECT_EQ(save.GetString("text"), text);
+              EXPECT_EQ(save.GetInteger("starterpack_1"), 1);
+              EXPECT_EQ(save.GetData<Progress>("userData"), (Progress{.money = 0.1, .gems = 7}));
+              EXPECT_TRUE(save.IsDataExist("empty"));
+              EXPECT_FALSE(save.GetData<Progress>("empty"));
+              EXPECT_FALSE(save.HasKey("gone"));
+              EXPECT_EQ(save.GetString("gone"), "");
+              EXPECT_EQ(save.GetInteger("text"), 0);
+              EXPECT_FALSE(save.GetData<Progress>("text"));
+            }));
+}
+
+TEST_F(SaveStore, FallsBackToTheVersionBefore) {
+  auto gems = [](SaveDataManager& save) { return save.GetInteger("gems"); };
+  EXPECT_EQ(Found::Nothing, Reopen([](SaveDataManager& save) {
+              save.SetInteger("gems", 1);
+              save.SetInteger("gems", 2);
+            }));
+  Damage("save.json");
+  EXPECT_EQ(Found::VersionBefore, Reopen([&](SaveDataManager& save) { EXPECT_EQ(gems(save), 1); }));
+  // Killed again before anything new is written, then between the two renames of a write.
+  EXPECT_EQ(Found::Newest, Reopen([&](SaveDataManager& save) {
+              EXPECT_EQ(gems(save), 1);
+              save.SetInteger("gems", 3);
+              save.SetInteger("gems", 4);
+            }));
+  std::filesystem::rename(folder.path / "save.json", folder.path / "save.before.json");
+  EXPECT_EQ(Found::Newest, Reopen([&](SaveDataManager& save) { EXPECT_EQ(gems(save), 4); }));
+  Damage("save.json");
+  Damage("save.before.json");
+  EXPECT_EQ(Found::OnlyDamaged, Reopen([&](SaveDataManager& save) { EXPECT_EQ(gems(save), 0); }));
+}
+
+TEST_F(SaveStore, BelongsToOneCopyOfTheGame) {
+  Reopen([&](SaveDataManager&) { EXPECT_FALSE(SaveDataManager().Open(folder.path)); });
+  Reopen([](SaveDataManager&) {});
+}
+
+TEST_F(SaveStore, ResetReachesTheDiskWithTheNextChange) {
+  Reopen([](SaveDataManager& save) {
+    save.SetInteger("gems", 1);
+    save.ResetAllData();
+    EXPECT_FALSE(save.HasKey("gems"));
+  });
+  Reopen([](SaveDataManager& save) {
+    EXPECT_TRUE(save.HasKey("gems"));
+    save.RemoveAll();
+  });
+  Reopen([](SaveDataManager& save) { EXPECT_FALSE(save.HasKey("gems")); });
+}
