@@ -44,6 +44,7 @@ public:
   Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
+  Sound sound{assets, clock};
   Random random;
   Device device;
   Input input;
@@ -51,8 +52,6 @@ public:
   View view;                             // what the player sees of the port
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
-  Sound sound{assets, clock};
-  View view;  // what the player sees of the port
 
   // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
   // objects go.
