@@ -5,6 +5,7 @@
 #include "engine/Assets.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
+#include "engine/Contacts.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
 #include "engine/MainThread.h"
@@ -39,6 +40,7 @@ public:
   MainThread mainThread;
   Routines routines;
   Tweens tweens;
+  Contacts contacts;
   Random random;
   Device device;
   Input input;
@@ -47,8 +49,8 @@ public:
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
-  // objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
+  // destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
