@@ -60,6 +60,7 @@ void Engine::Bury() {
 void Engine::Pause(bool on) {
   if (paused == on) return;
   paused = on;
+  sound.Pause(on);
   Each([on](Component& c) { c.OnPause(on); });
 }
 

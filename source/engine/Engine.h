@@ -4,6 +4,7 @@
 
 #include "engine/Assets.h"
 #include "engine/Camera.h"
+#include "engine/ClipSets.h"
 #include "engine/Clock.h"
 #include "engine/Contacts.h"
 #include "engine/Device.h"
@@ -14,7 +15,9 @@
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sheet.h"
+#include "engine/Sound.h"
 #include "engine/Sprites.h"
+#include "engine/Transfers.h"
 #include "engine/Tweens.h"
 #include "engine/Typefaces.h"
 
@@ -36,8 +39,10 @@ public:
   ModelStore models{assets};
   Sprites sprites;
   Typefaces typefaces;
+  ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
+  Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
   Contacts contacts;
@@ -48,6 +53,8 @@ public:
   View view;                             // what the player sees of the port
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
+  Sound sound{assets, clock};
+  View view;  // what the player sees of the port
 
   // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
   // destroyed objects go.
