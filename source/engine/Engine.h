@@ -54,7 +54,6 @@ public:
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
   Sound sound{assets, clock};
-  View view;  // what the player sees of the port
 
   // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
   // destroyed objects go.
