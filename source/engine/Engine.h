@@ -33,10 +33,10 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
-  ClipSets clipSets{assets};
   ModelStore models{assets};
   Sprites sprites;
   Typefaces typefaces;
+  ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
