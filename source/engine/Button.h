@@ -33,4 +33,6 @@ private:
   bool interactable = true;
   bool held = false, repeated = false;
   float untilRepeat = 0;  // s
+  mutable bool grown = false;
+  mutable double grownAt = -1;  // s played; when it began to grow or shrink
 };

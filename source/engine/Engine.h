@@ -4,6 +4,7 @@
 
 #include "engine/Assets.h"
 #include "engine/Camera.h"
+#include "engine/ClipSets.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
@@ -35,6 +36,7 @@ public:
   ModelStore models{assets};
   Sprites sprites;
   Typefaces typefaces;
+  ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;

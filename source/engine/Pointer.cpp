@@ -11,7 +11,6 @@
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Scroll.h"
-#include "engine/Sheet.h"
 #include "engine/TapBox.h"
 
 namespace {

@@ -4,6 +4,7 @@
 
 #include "engine/Component.h"
 #include "engine/Engine.h"
+#include "engine/Painter.h"
 
 namespace {
 // What is left of a value after a second is e to the power of minus these.
@@ -18,6 +19,8 @@ float Stretched(float over, float room) {
   return room * (1 - 1 / (std::abs(over) * kStretch / room + 1)) * (over < 0 ? -1.f : 1.f);
 }
 }  // namespace
+
+void Mask::Draw(Painter& painter) const { painter.Cut(Area(), corners); }
 
 // Follows the finger, and moves the content while it slides or pulls back.
 class Scroll::Slide : public Component {

@@ -6,6 +6,9 @@ class Mask : public Widget {
 public:
   using Widget::Widget;
   float corners = 0;  // radius
+
+protected:
+  void Draw(Painter&) const override;
 };
 
 // A window on its one child, which may be larger. A finger drags it; it slides on when let go, and pulls back softly

@@ -13,7 +13,7 @@ static FT_Library Library() {
     FT_Library made = nullptr;
     if (FT_Init_FreeType(&made)) return made;
     FT_Int spread = FT_Int(Typeface::kReach * Typeface::kPixels);
-    FT_Property_Set(made, "sdf", "spread", &spread);
+    FT_Property_Set(made, "bsdf", "spread", &spread);
     return made;
   }();
   return library;
@@ -53,7 +53,8 @@ float Typeface::Width(std::string_view text) const {
 Typeface::Shape Typeface::Draw(char32_t letter) const {
   if (!face || FT_Load_Char(FT_Face(face), letter, FT_LOAD_NO_HINTING)) return {};
   const FT_GlyphSlot slot = FT_Face(face)->glyph;
-  if (FT_Render_Glyph(slot, FT_RENDER_MODE_SDF)) return {};
+  // From the drawn letter the distances come ten times as fast as from its outline.
+  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) || FT_Render_Glyph(slot, FT_RENDER_MODE_SDF)) return {};
   const FT_Bitmap& bitmap = slot->bitmap;
   Shape shape{{int(bitmap.width), int(bitmap.rows)}, {}, vec2(slot->bitmap_left, slot->bitmap_top - int(bitmap.rows)) / kPixels};
   shape.data.resize(size_t(bitmap.width) * bitmap.rows);
