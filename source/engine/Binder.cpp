@@ -4,9 +4,9 @@
 #include <map>
 
 namespace {
-std::map<std::string, Classes::Maker, std::less<>>& Makers() {
-  static std::map<std::string, Classes::Maker, std::less<>> makers;
-  return makers;
+std::map<std::string, Classes::Class, std::less<>>& Known() {
+  static std::map<std::string, Classes::Class, std::less<>> known;
+  return known;
 }
 
 template <class T>
@@ -19,11 +19,11 @@ bool ReadNumber(std::string_view text, T& value, int base = 10) {
 }
 }  // namespace
 
-bool Classes::Register(const char* name, Maker maker) { return Makers().emplace(name, maker).second; }
+bool Classes::Register(const char* name, Class written) { return Known().emplace(name, written).second; }
 
-std::unique_ptr<Component> Classes::Make(std::string_view name) {
-  auto maker = Makers().find(name);
-  return maker == Makers().end() ? nullptr : maker->second();
+const Classes::Class* Classes::Find(std::string_view name) {
+  auto found = Known().find(name);
+  return found == Known().end() ? nullptr : &found->second;
 }
 
 bool Binder::ReadValue(std::string_view text, float& value) { return ReadNumber(text, value); }

@@ -17,6 +17,7 @@ struct Slot {
   // False when the object is of the wrong kind. `component` names one of several on the object, like one animator.
   std::function<bool(Object& object, Component* component, int index)> take;
   std::function<bool(std::string_view text, int index)> read;  // false when the text is no such value
+  std::function<std::unique_ptr<Component>()> make;            // a new one of the field's class
   int filled = 0;
 };
 
@@ -40,20 +41,25 @@ private:
 
   template <class T>
   static Slot Describe(T*& field) {
-    return {.take = [&field](Object& object, Component* component, int) { return Take(object, component, field); }};
+    return {.take = [&field](Object& object, Component* component, int) { return Take(object, component, field); },
+            .make = Maker<T>()};
   }
   template <class T>
   static Slot Describe(std::vector<T*>& field) {
-    return {.count = Slot::Any, .take = [&field](Object& object, Component* component, int index) {
-              if (index >= int(field.size())) field.resize(index + 1);
-              return Take(object, component, field[index]);
-            }};
+    return {.count = Slot::Any,
+            .take =
+                [&field](Object& object, Component* component, int index) {
+                  if (index >= int(field.size())) field.resize(index + 1);
+                  return Take(object, component, field[index]);
+                },
+            .make = Maker<T>()};
   }
   template <class T, size_t N>
   static Slot Describe(T* (&field)[N]) {
-    return {.count = int(N), .take = [&field](Object& object, Component* component, int index) {
-              return index < int(N) && Take(object, component, field[index]);
-            }};
+    return {.count = int(N),
+            .take = [&field](Object& object, Component* component,
+                             int index) { return index < int(N) && Take(object, component, field[index]); },
+            .make = Maker<T>()};
   }
   template <class T>
   requires requires(std::string_view text, T& value) { ReadValue(text, value); }
@@ -75,24 +81,38 @@ private:
     if (found) field = found;
     return found;
   }
+  template <class T>
+  static std::function<std::unique_ptr<Component>()> Maker() {
+    if constexpr (std::is_base_of_v<Component, T> && std::is_default_constructible_v<T>)
+      return [] { return std::make_unique<T>(); };
+    else
+      return {};
+  }
 };
 
 // The component classes that layouts and scenes may name.
 namespace Classes {
-using Maker = std::unique_ptr<Component> (*)();
-bool Register(const char* name, Maker maker);
-std::unique_ptr<Component> Make(std::string_view name);  // empty when no such class is written yet
+struct Class {
+  std::unique_ptr<Component> (*make)();
+  bool (*holds)(const Component& component);  // whether it is one of this class
+};
+bool Register(const char* name, Class written);
+template <class T>
+bool Register(const char* name) {
+  return Register(name, {.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+                         .holds = [](const Component& c) { return dynamic_cast<const T*>(&c) != nullptr; }});
+}
+const Class* Find(std::string_view name);  // nothing when no such class is written yet
 }  // namespace Classes
 
 // In the source file of a class: registers it and lists what its layout or scene file binds, after the fields of its
 // base.
 //   BIND(PopupConfirm, Popup, textDescription, buttonConfirm, colorYellow)
-#define BIND(Class, Base, ...)                                                                             \
-  static const bool registered##Class =                                                                    \
-      Classes::Register(#Class, []() -> std::unique_ptr<Component> { return std::make_unique<Class>(); }); \
-  void Class::Bind([[maybe_unused]] Binder& bind) {                                                        \
-    Base::Bind(bind);                                                                                      \
-    EACH(BIND_FIELD, __VA_ARGS__)                                                                          \
+#define BIND(Class, Base, ...)                                            \
+  static const bool registered##Class = Classes::Register<Class>(#Class); \
+  void Class::Bind([[maybe_unused]] Binder& bind) {                       \
+    Base::Bind(bind);                                                     \
+    EACH(BIND_FIELD, __VA_ARGS__)                                         \
   }
 #define BIND_FIELD(field) bind(#field, field);
 

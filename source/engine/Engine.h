@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/MainThread.h"
+#include "engine/ModelStore.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sound.h"
@@ -14,6 +15,7 @@
 class Canvas;
 class Component;
 class Object;
+class SceneWatcher;
 
 // The running game as the engine sees it: one tree, its clocks, and the order of a frame.
 class Engine {
@@ -25,13 +27,15 @@ public:
   Object& Port() { return *port; }        // holds all that stands in the port
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
+  ModelStore models{assets};
   Clock clock;
   MainThread mainThread;
   Transfers transfers{mainThread};
   Routines routines;
   Random random;
   Sound sound{assets, clock};
-  View view;  // what the player sees of the port
+  View view;                             // what the player sees of the port
+  SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
   // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
   void Step(float seconds);

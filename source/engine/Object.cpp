@@ -25,6 +25,7 @@ Object& Object::Add(std::unique_ptr<Object> child) {
     added.Attach(*engine);
     added.Create();
   }
+  added.OnParentChanged();
   added.UpdateActive();
   return added;
 }
@@ -127,6 +128,7 @@ void Object::UpdateActive() {
   const bool now = created && active && (!parent || parent->activeInTree);
   if (now == activeInTree) return;
   activeInTree = now;
+  OnActiveChanged();
   if (!now) engine->routines.StopAll(*this);
   for (size_t i = 0; i < components.size() && activeInTree == now; ++i)
     if (now)

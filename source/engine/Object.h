@@ -69,6 +69,7 @@ public:
 
 protected:
   virtual void OnParentChanged() {}
+  virtual void OnActiveChanged() {}  // in the tree
 
 private:
   friend class Engine;

@@ -1,0 +1,20 @@
+#include "engine/Faults.h"
+
+#include <algorithm>
+
+#include "engine/Log.h"
+
+void Faults::Say(const std::string& where, const std::string& what) {
+  std::string line = where + ": " + what;
+  if (std::find(lines.begin(), lines.end(), line) == lines.end()) lines.push_back(std::move(line));
+}
+
+std::string Faults::All() const {
+  std::string all;
+  for (auto& line : lines) all += line + "\n";
+  return all;
+}
+
+void Faults::Warn() const {
+  for (auto& line : lines) Log::Warning(line);
+}

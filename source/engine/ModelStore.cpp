@@ -1,0 +1,54 @@
+#include "engine/ModelStore.h"
+
+#include "engine/Assets.h"
+#include "engine/Log.h"
+#include "engine/ModelFile.h"
+
+// Files may come from a download: nothing in them may point elsewhere.
+static bool IsSound(const Model& m) {
+  for (size_t i = 0; i < m.parts.size(); ++i)
+    if (m.parts[i].above < -1 || m.parts[i].above >= int(i)) return false;
+  for (auto& mesh : m.meshes) {
+    if (size_t(mesh.part) >= m.parts.size() || size_t(mesh.slot) >= m.slots.size() || mesh.ranges.empty()) return false;
+    for (auto& range : mesh.ranges)
+      if (uint64_t(range.first) + range.count > m.order.size()) return false;
+  }
+  for (uint32_t corner : m.order)
+    if (corner >= m.corners.size()) return false;
+  return m.parts.size() <= 32;
+}
+
+const Model& ModelStore::Get(const std::string& name) {
+  auto [place, isNew] = models.try_emplace(name);
+  if (isNew) Load(name, place->second);
+  return place->second;
+}
+
+void ModelStore::OpenWorld(std::string name, Reader read) {
+  world = std::move(name);
+  own = std::move(read);
+  for (auto& [known, model] : models) Load(known, model);
+  ++changes;
+}
+
+void ModelStore::Load(const std::string& name, Model& model) const {
+  model = {};
+  auto file = own ? own(name + ".mesh") : std::nullopt;
+  if (!file) file = assets.Read("models/" + name + ".mesh");
+  if (!file) {
+    if (own) Log::WarnOnce("there is no model " + name);  // before that, the world's own are still to come
+    return;
+  }
+  ModelFile::Reader reader(*file);
+  reader(model);
+  if (!reader.failed && IsSound(model)) return;
+  Log::WarnOnce("the model " + name + " is damaged");
+  model = {};
+}
+
+std::string ModelStore::Palette() const {
+  const std::string file = world + "_palette.png";
+  auto found = own ? own(file) : std::nullopt;
+  if (!found) found = assets.Read("textures/" + file);
+  return found.value_or("");
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/ClassFields.h"
+#include "engine/Component.h"
+
+// Stands in for a class that is not written yet: takes the fields that fields*.json list for it and does nothing.
+class Unwritten : public Component {
+public:
+  Unwritten(std::shared_ptr<const ClassFields> lists, std::string cls) : cls(std::move(cls)), lists(std::move(lists)) {}
+  void Bind(Binder& bind) override;
+
+  // Whether the object, or that component of it, is of a kind that fields*.json name: "text", "clips", "Popup".
+  static bool IsKind(std::string_view kind, Object& object, Component* part);
+
+  bool Is(std::string_view base) const { return lists->Is(cls, base); }
+  const std::string cls;
+
+private:
+  const std::shared_ptr<const ClassFields> lists;
+};

@@ -1,0 +1,47 @@
+#include "Bundle.h"
+
+#include <zip.h>
+#include <zlib.h>
+
+#include <memory>
+#include <stdexcept>
+
+std::string Bundle::Zip() const {
+  // libzip refuses to write an archive without files
+  if (files.empty()) return std::string("PK\5\6", 4) + std::string(18, '\0');
+
+  zip_error_t error;
+  zip_error_init(&error);
+  zip_source_t* buffer = zip_source_buffer_create(nullptr, 0, 0, &error);
+  zip_t* archive = zip_open_from_source(buffer, ZIP_TRUNCATE, &error);
+  zip_source_keep(buffer);
+  for (auto& [file, bytes] : files) {
+    auto* source = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
+    const auto index = zip_file_add(archive, file.c_str(), source, 0);
+    constexpr int kFirstDay = 1 << 5 | 1;  // 1 January 1980: no clock gets into the bytes
+    if (index < 0 || zip_file_set_dostime(archive, zip_uint64_t(index), 0, kFirstDay, 0) < 0)
+      throw std::runtime_error("bundle " + name + ": " + zip_strerror(archive));
+  }
+  if (zip_close(archive) < 0) throw std::runtime_error("bundle " + name + ": " + zip_strerror(archive));
+
+  zip_stat_t about;
+  zip_source_stat(buffer, &about);
+  std::string zipped(about.size, '\0');
+  zip_source_open(buffer);
+  zip_source_read(buffer, zipped.data(), zipped.size());
+  zip_source_close(buffer);
+  zip_source_free(buffer);
+  return zipped;
+}
+
+std::string Bundle::Manifest() const {
+  std::string lines = name + "\n";
+  for (auto& [file, bytes] : files) lines += "  " + file + "\n";
+  return lines;
+}
+
+std::string Checksum(const std::string& bytes) {
+  char text[9];
+  snprintf(text, sizeof text, "%08lx", crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+  return text;
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include <filesystem>
+#include <string>
+
+// Turns a .glb into the game's own form (source/engine/ModelFile.h). Throws when the model breaks a rule of
+// art/models.md.
+std::string ConvertModel(const std::filesystem::path& glb);

@@ -1,0 +1,45 @@
+#include "Files.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+std::string ReadFile(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) throw std::runtime_error("cannot read " + path.string());
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+void WriteFile(const fs::path& path, std::string_view bytes) {
+  if (fs::is_regular_file(path) && fs::file_size(path) == bytes.size() && ReadFile(path) == bytes) return;
+  fs::create_directories(path.parent_path());
+  const fs::path fresh = path.string() + ".new";
+  std::ofstream file(fresh, std::ios::binary);
+  file.write(bytes.data(), std::streamsize(bytes.size()));
+  file.close();
+  if (!file) throw std::runtime_error("cannot write " + fresh.string());
+  fs::rename(fresh, path);
+}
+
+void Link(const fs::path& original, const fs::path& place) {
+  const fs::path way = fs::relative(original, place.parent_path());
+  if (fs::is_symlink(place) && fs::read_symlink(place) == way) return;
+  fs::remove_all(place);
+  fs::create_directories(place.parent_path());
+  fs::create_symlink(way, place);
+}
+
+std::vector<fs::path> FilesIn(const fs::path& folder) {
+  if (!fs::exists(folder)) return {};
+  std::vector<fs::path> files(fs::directory_iterator(folder), {});
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+void KeepOnly(const fs::path& folder, const std::vector<std::string>& names) {
+  for (auto& file : FilesIn(folder))
+    if (std::find(names.begin(), names.end(), file.filename()) == names.end()) fs::remove_all(file);
+}

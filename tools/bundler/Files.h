@@ -1,0 +1,19 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+std::string ReadFile(const std::filesystem::path& path);  // throws when it cannot
+
+// Complete or not at all, and only when the bytes are new: who watches the file sees true changes only.
+void WriteFile(const std::filesystem::path& path, std::string_view bytes);
+
+// The folder or file appears at `place`, too; changes show in both.
+void Link(const std::filesystem::path& original, const std::filesystem::path& place);
+
+// Everything in the folder, sorted.
+std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
+
+// Removes what the folder holds besides these names.
+void KeepOnly(const std::filesystem::path& folder, const std::vector<std::string>& names);
