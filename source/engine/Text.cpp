@@ -17,6 +17,13 @@ bool Text::SetColor(Color wanted) {
   return true;
 }
 
+bool Text::ResetColor() {
+  if (!color) return false;
+  color.reset();
+  Changed();
+  return true;
+}
+
 bool Text::SetFontSize(float wanted) {
   if (size == wanted) return false;
   size = wanted;
