@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/ClipSets.h"
 #include "engine/Clock.h"
+#include "engine/Contacts.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
 #include "engine/MainThread.h"
@@ -45,7 +46,9 @@ public:
   Routines routines;
   Tweens tweens;
   Sound sound{assets, clock};
+  Contacts contacts;
   Random random;
+  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
@@ -53,8 +56,8 @@ public:
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
-  // objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
+  // destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
