@@ -1,1 +1,17 @@
-int main() {}
+#include <cstdio>
+
+#include "engine/Application.h"
+
+int main(int count, char** words) {
+  Options options;
+  const std::string fault = options.Read({words + 1, words + count});
+  if (!fault.empty()) {
+    std::fprintf(stderr, "%s\n", fault.c_str());
+    return 2;
+  }
+  if (options.help) {
+    std::printf("%s", Options::Help().c_str());
+    return 0;
+  }
+  return Application(std::move(options)).Run([](Application&) {});
+}

@@ -32,13 +32,14 @@ public:
     slots.back().name = name;
   }
 
-private:
+  // False when the text is no such value.
   static bool ReadValue(std::string_view text, float& value);
   static bool ReadValue(std::string_view text, int& value);
   static bool ReadValue(std::string_view text, bool& value);
   static bool ReadValue(std::string_view text, std::string& value);
   static bool ReadValue(std::string_view text, Color& value);  // "#RRGGBB" or "#RRGGBBAA"
 
+private:
   template <class T>
   static Slot Describe(T*& field) {
     return {.take = [&field](Object& object, Component* component, int) { return Take(object, component, field); },

@@ -15,12 +15,24 @@ public:
   void SetPictures(std::string normal, std::string pressed, std::string disabled);
 
   enum class Press { Sink, Grow, None } press = Press::Grow;
-  float repeat = 0;  // s between further clicks while it is held; 0: none
+  float repeat = 0;  // s between clicks while it is held, the first one at once; 0: one click at the release
+
+  // What a finger does to it. Down takes it, a click comes with Up.
+  void Down();
+  void Hold(float seconds);
+  void Leave();
+  void Return();
+  void Up();
+  bool IsPressed() const { return held && interactable; }
 
 protected:
   void Draw(Painter&) const override;
 
 private:
   std::string pressedPicture, disabledPicture;
-  bool interactable = true, pressed = false;
+  bool interactable = true;
+  bool held = false, repeated = false;
+  float untilRepeat = 0;  // s
+  mutable bool grown = false;
+  mutable double grownAt = -1;  // s played; when it began to grow or shrink
 };

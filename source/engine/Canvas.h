@@ -14,4 +14,7 @@ public:
   vec2 size{1080, 1920};
   vec4 insets{0};                                // left, top, right, bottom
   glm::mat3x2 toScreen{{1, 0}, {0, 1}, {0, 0}};  // canvas units to screen pixels, both from the lower left
+
+protected:
+  vec2 SizeIn(vec2) const override { return size; }
 };

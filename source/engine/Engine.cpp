@@ -34,13 +34,17 @@ void Engine::Step(float seconds) {
   mainThread.Deliver();
   if (paused) return;
   clock.Step(seconds);
+  input.Step();
+  pointer.Step(seconds);
   Each([](Component& c) {
     if (c.hooks & Component::Frame && c.object->IsActiveInTree()) c.OnFrame();
   });
   routines.Step(seconds);
+  tweens.Step(seconds);
   Each([](Component& c) {
     if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
   });
+  sheets.Follow();
   Bury();
 }
 
@@ -59,8 +63,9 @@ void Engine::Pause(bool on) {
   Each([on](Component& c) { c.OnPause(on); });
 }
 
-void Engine::Focus(bool focused) {
-  Each([focused](Component& c) { c.OnFocus(focused); });
+void Engine::Focus(bool on) {
+  if (std::exchange(focused, on) == on) return;
+  Each([this](Component& c) { c.OnFocus(focused); });
 }
 
 void Engine::Quit() {

@@ -4,13 +4,21 @@
 
 #include "engine/Assets.h"
 #include "engine/Camera.h"
+#include "engine/ClipSets.h"
 #include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Input.h"
 #include "engine/MainThread.h"
 #include "engine/ModelStore.h"
+#include "engine/Pointer.h"
 #include "engine/Random.h"
 #include "engine/Routines.h"
+#include "engine/Sheet.h"
 #include "engine/Sound.h"
+#include "engine/Sprites.h"
 #include "engine/Transfers.h"
+#include "engine/Tweens.h"
+#include "engine/Typefaces.h"
 
 class Canvas;
 class Component;
@@ -28,16 +36,25 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
+  Sprites sprites;
+  Typefaces typefaces;
+  ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Transfers transfers{mainThread};
   Routines routines;
+  Tweens tweens;
   Random random;
   Sound sound{assets, clock};
+  Device device;
+  Input input;
+  Pointer pointer{*this};
   View view;                             // what the player sees of the port
+  Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, OnFrame, routines, OnLateFrame; then the destroyed objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
+  // objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }
@@ -57,5 +74,5 @@ private:
   Canvas* screens;
   std::vector<Component*> components;  // all that are created; empty places while a pass runs
   std::vector<Object*> dying;
-  bool paused = false;
+  bool paused = false, focused = true;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/Painter.h"
 #include "engine/Widget.h"
 
 // A picture, or a plain rectangle in its colour. A picture that nobody has is a warning and shows nothing.
@@ -16,13 +17,17 @@ public:
   bool SetFlip(bool x, bool y);
   const std::string& Picture() const { return picture; }
   Color GetColor() const { return color; }
-  vec2 NativeSize() const;
+  vec2 NativeSize() const override;
 
 protected:
   void Draw(Painter&) const override;
+  std::string_view Shown() const;  // the name of its picture, or of the one that a clip has put there
+  Brush Look() const;
+  void DrawPicture(Painter& painter, std::string_view name) const;
 
   std::string picture;
   Color color;
+  bool colored = false;  // shows its colour, even without a picture
   Fit fit = Fit::Inside;
   bool gray = false, flipX = false, flipY = false;
 };
@@ -35,12 +40,13 @@ public:
   bool SetValue(float value);
   float Value() const { return value; }
 
-  std::string back;
+  std::string back;  // a picture under it; a bar lies a little inside
   Direction direction = Direction::Right;
-  bool uncovered = false;  // instead of stretched
+  bool uncovered = false;  // instead of stretched; always when it grows up or down
 
 protected:
   void Draw(Painter&) const override;
+  float ShownValue() const;  // where a clip has put it
   float value = 1;
 };
 

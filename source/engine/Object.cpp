@@ -21,11 +21,12 @@ Object& Object::Add(std::unique_ptr<Object> child) {
   Object& added = *child;
   added.parent = this;
   children.push_back(std::move(child));
+  added.OnParentChanged();
+  OnChildrenChanged();
   if (created) {
     added.Attach(*engine);
     added.Create();
   }
-  added.OnParentChanged();
   added.UpdateActive();
   return added;
 }
@@ -34,6 +35,7 @@ std::unique_ptr<Object> Object::Release(Object& child) {
   auto place = std::find_if(children.begin(), children.end(), [&](auto& c) { return c.get() == &child; });
   auto released = std::move(*place);
   children.erase(place);
+  OnChildrenChanged();
   return released;
 }
 
@@ -41,8 +43,9 @@ void Object::SetParent(Object& newParent) {
   if (newParent.IsBelow(*this)) throw std::logic_error(name + " cannot hang below itself");
   newParent.children.push_back(parent->Release(*this));
   parent = &newParent;
-  UpdateActive();
   OnParentChanged();
+  newParent.OnChildrenChanged();
+  UpdateActive();
 }
 
 int Object::SiblingIndex() const {
@@ -59,7 +62,7 @@ void Object::SetSiblingIndex(int index) {
     std::rotate(row.begin() + from, row.begin() + from + 1, row.begin() + index + 1);
   else
     std::rotate(row.begin() + index, row.begin() + from, row.begin() + from + 1);
-  OnParentChanged();
+  parent->OnChildrenChanged();
 }
 
 void Object::MoveToFront() { SetSiblingIndex(int(parent->children.size()) - 1); }
@@ -120,6 +123,7 @@ void Object::Create() {
 bool Object::SetActive(bool on) {
   if (active == on) return false;
   active = on;
+  if (parent) parent->OnChildrenChanged();
   UpdateActive();
   return true;
 }

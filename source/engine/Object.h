@@ -68,8 +68,9 @@ public:
   std::weak_ptr<const void> Life() const;  // expires with the object
 
 protected:
-  virtual void OnParentChanged() {}
-  virtual void OnActiveChanged() {}  // in the tree
+  virtual void OnParentChanged() {}    // it hangs somewhere else now
+  virtual void OnChildrenChanged() {}  // one came, left, moved in the row, was shown or hidden
+  virtual void OnActiveChanged() {}    // in the tree
 
 private:
   friend class Engine;

@@ -34,6 +34,7 @@ public:
   const std::vector<std::string>& Looks() const { return looks; }
 
   bool SetPose(const Pose& pose) override;
+  const Pose& GetPose() const { return pose; }
 
   // Parts of its model. Those that are hidden at first show once they have a pose that is on.
   bool SetPartPose(std::string_view part, const Pose& pose);

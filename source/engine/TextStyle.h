@@ -9,4 +9,5 @@ struct TextStyle {
   float outline = 0;  // full width of the stroke, centred on the letter's edge
   Color outlineColor;
   float shadow = 0;  // the outline once more, that much lower
+  bool operator==(const TextStyle&) const = default;
 };

@@ -1,0 +1,136 @@
+#include "engine/Application.h"
+
+#include <GLES3/gl3.h>
+#include <time.h>
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/Canvas.h"
+#include "engine/Script.h"
+#include "engine/Window.h"
+
+namespace {
+constexpr ivec2 kPicture{1080, 1920};
+
+double Seconds(clockid_t clock) {
+  timespec now;
+  clock_gettime(clock, &now);
+  return double(now.tv_sec) + now.tv_nsec * 1e-9;
+}
+
+// How long the machine has slept since it was switched on.
+double Slept() { return Seconds(CLOCK_BOOTTIME) - Seconds(CLOCK_MONOTONIC); }
+}  // namespace
+
+// A script plays in a new empty folder.
+static std::filesystem::path PlayersFolder(const Options& options) {
+  if (!options.data.empty()) return options.data;
+  if (options.script.empty()) return Options::UsualData();
+  if (options.rest) return options.rest->folder;
+  std::string made = std::filesystem::temp_directory_path() / "spaceport-XXXXXX";
+  if (!mkdtemp(made.data())) throw std::runtime_error("no folder for the script's player");
+  return made;
+}
+
+Application::Application(Options given) : options(std::move(given)), data(PlayersFolder(options)) {
+  engine.assets.Open(std::filesystem::canonical("/proc/self/exe").parent_path() / "content/packaged");
+  if (!options.script.empty()) {
+    engine.clock.Drive(options.rest ? options.rest->clock : Script::kStart);
+    engine.random.Seed(Script::kSeed);
+  }
+  if (options.seed) engine.random.Seed(*options.seed);
+  engine.device.pixels = options.size.x ? options.size : kPicture;
+  engine.Screens().FitScreen(engine.device.pixels);
+}
+
+Application::~Application() = default;
+
+int Application::Run(void (*begin)(Application&)) {
+  if (options.script.empty()) {
+    std::string fault;
+    window = Window::Open(options.size, fault);
+    if (!window) {
+      std::fprintf(stderr, "%s To get pictures without one: ./play --script FILE, with a line `picture out.png`.\n",
+                   fault.c_str());
+      return 1;
+    }
+    Fit();
+  }
+  begin(*this);
+  const int status = options.script.empty() ? Play() : Script(*this).Run();
+  engine.Quit();
+  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
+  return status;
+}
+
+int Application::Play() {
+  Pace pace;
+  double last = Seconds(CLOCK_MONOTONIC), slept = Slept();
+  int undrawn = 0;  // steps since the last picture
+  while (true) {
+    window->Listen(engine.input);
+    if (window->WasClosed()) return 0;
+    if (Slept() > slept + 1) SetAway(true);
+    slept = Slept();
+    SetAway(window->IsAway());
+    engine.Focus(window->IsFocused());
+    Fit();
+
+    const double now = Seconds(CLOCK_MONOTONIC);
+    const int due = pace.Due(now - last);
+    last = now;
+    for (int i = 0; i < due; ++i) Step();
+    undrawn += due;
+    if (std::exchange(engine.device.toBackground, false)) window->Minimise();
+
+    if (away)
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    else if (undrawn * engine.device.picturesPerSecond < 60)
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    else
+      Draw(), window->Show(), undrawn = 0;
+  }
+}
+
+void Application::Step() { engine.Step(Pace::kStep); }
+
+void Application::SetAway(bool on) {
+  if (away == on) return;
+  away = on;
+  if (away) engine.input.Cancel();
+  engine.device.cameBack = !away;
+  engine.Pause(away);
+}
+
+void Application::Fit() {
+  const ivec2 pixels = window->Pixels();
+  if (engine.device.pixels == pixels || pixels.x < 1 || pixels.y < 1) return;
+  engine.device.pixels = pixels;
+  engine.device.dotsPerInch = window->DotsPerInch();
+  engine.Screens().FitScreen(pixels);
+}
+
+DrawCost Application::Draw() {
+  if (!window) {
+    std::string fault;
+    window = Window::OpenHidden(engine.device.pixels, fault);
+    if (!window) throw std::runtime_error("no pictures: " + fault);
+  }
+  const ivec2 size = engine.device.pixels;
+  glViewport(0, 0, size.x, size.y);
+  glClearColor(0.55f, 0.78f, 0.9f, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  return {};
+}
+
+Picture Application::Look() {
+  Draw();
+  Picture picture{engine.device.pixels};
+  picture.pixels.resize(size_t(picture.size.x) * picture.size.y * 4);
+  glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+  return picture;
+}

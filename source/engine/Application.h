@@ -1,0 +1,48 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/Engine.h"
+#include "engine/Options.h"
+#include "engine/Pace.h"
+#include "engine/Picture.h"
+
+class Window;
+
+// What a picture took to draw.
+struct DrawCost {
+  int drawCalls = 0;
+  int bodies = 0;  // people in it
+};
+
+// The game as a program: its window, its frames, and pictures of it.
+class Application {
+public:
+  explicit Application(Options options);
+  ~Application();
+
+  const Options options;
+  const std::filesystem::path data;  // the player's folder
+  Engine engine;
+
+  // What scripts ask by these names, like "save" for `save.userData.gameplayData`: the answer as JSON, nothing when
+  // there is no such thing.
+  using Answer = std::function<std::optional<std::string>(const std::string& path)>;
+  std::map<std::string, Answer> answers;
+  std::function<bool()> isBusy;  // transfers are under way: the clocks of a script wait for them
+
+  int Run(void (*begin)(Application&));  // the program's exit status; `begin` fills the engine
+
+  void Step();              // 1/60 s of the game
+  void SetAway(bool away);  // in the background
+  DrawCost Draw();          // what the player sees now; opens a hidden window if there is none. Throws when it cannot
+  Picture Look();           // the same as a picture
+
+private:
+  int Play();
+  void Fit();
+
+  std::unique_ptr<Window> window;
+  bool away = false;
+};

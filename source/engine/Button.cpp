@@ -1,0 +1,49 @@
+#include "engine/Button.h"
+
+#include <utility>
+
+bool Button::SetInteractable(bool on) {
+  if (interactable == on) return false;
+  interactable = on;
+  Redraw();
+  return true;
+}
+
+void Button::SetPictures(std::string normal, std::string pressed, std::string disabled) {
+  pressedPicture = std::move(pressed);
+  disabledPicture = std::move(disabled);
+  SetPicture(normal);
+  Redraw();
+}
+
+void Button::Down() {
+  held = true;
+  repeated = false;
+  untilRepeat = 0;
+  Redraw();
+  Hold(0);
+}
+
+void Button::Hold(float seconds) {
+  if (repeat <= 0 || !IsPressed() || (untilRepeat -= seconds) > 0) return;
+  untilRepeat += repeat;
+  repeated = true;
+  onClick();
+}
+
+void Button::Leave() {
+  if (std::exchange(held, false)) Redraw();
+}
+
+void Button::Return() {
+  if (repeat <= 0 && !std::exchange(held, true)) Redraw();
+}
+
+void Button::Up() {
+  Leave();
+  if (repeated) return;
+  if (interactable)
+    onClick();
+  else
+    onClickDisabled();
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/Geometry.h"
+
+// What the game knows about the machine that it runs on, and what it asks of it.
+struct Device {
+  ivec2 pixels{1080, 1920};
+  float dotsPerInch = 160;
+  int picturesPerSecond = 60;   // 60, or 30 to spare the battery; the game itself always steps 60 times
+  bool cameBack = false;        // from the background; who has asked sets it back
+  bool toBackground = false;    // set to send the game there
+};

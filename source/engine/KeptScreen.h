@@ -1,0 +1,42 @@
+#pragma once
+#include <glm/mat3x3.hpp>
+#include <vector>
+
+#include "engine/Gl.h"
+#include "engine/Painter.h"
+#include "engine/QuadPainter.h"
+
+// A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it slides,
+// pops or fades as a whole, the picture does.
+class KeptScreen {
+public:
+  explicit KeptScreen(ivec2 pixels);
+  ~KeptScreen();
+  KeptScreen(const KeptScreen&) = delete;
+
+  void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages);
+  void Show(const glm::mat3& motion, float alpha, const Target& target, Program& program) const;
+
+  ivec2 Size() const { return picture.size; }
+
+  int widget = 0;  // whose picture it is: its id
+  int unused = 0;  // frames since it was shown
+
+private:
+  void NoteChanges();
+  void Changed(const Quads& quads, size_t owner);
+  void Changed(Rect area);
+  void FindCells(const Rect& canvas);
+
+  Texture picture;
+  GLuint target = 0, cells = 0, buffer = 0;
+  int cellCount = 0;
+  Rect shown;
+  vec2 corner{0};  // where the widget lay when it was drawn
+  unsigned looks = 0;
+  bool again = true;
+  Quads now, before;
+  std::vector<Rect> changes;
+  std::vector<vec4> used;
+  std::vector<bool> touched;
+};

@@ -1,0 +1,88 @@
+#include "engine/Names.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/Component.h"
+#include "engine/SceneObject.h"
+#include "engine/Widget.h"
+
+namespace {
+std::string Say(const Component::Field& field) {
+  std::string name(field.name);
+  return field.index < 0 ? name : name + "[" + std::to_string(field.index) + "]";
+}
+
+bool IsCalled(const Component::Field& field, std::string_view name) {
+  return name.starts_with(field.name) && (name.size() == field.name.size() || name == Say(field));
+}
+
+void Collect(Object& at, std::string_view name, std::vector<Object*>& found) {
+  const auto add = [&](Object* object) {
+    if (object && std::ranges::find(found, object) == found.end()) found.push_back(object);
+  };
+  for (auto& component : at.Components())
+    for (auto& field : component->fields)
+      if (IsCalled(field, name)) add(field.object);
+  for (auto& child : at.Children()) {
+    if (child->name == name) add(child.get());
+    Collect(*child, name, found);
+  }
+}
+
+std::string OwnName(const Object& object) {
+  for (const Object* at = &object; at; at = at->Parent())
+    for (auto& component : at->Components())
+      for (auto& field : component->fields)
+        if (field.object == &object) return Say(field);
+  return object.name;
+}
+}  // namespace
+
+bool Names::IsVisible(const Object& object) {
+  if (!object.IsActiveInTree()) return false;
+  if (auto* thing = dynamic_cast<const SceneObject*>(&object)) return thing->IsShown();
+  for (const Object* at = &object; at; at = at->Parent())
+    if (auto* widget = dynamic_cast<const Widget*>(at))
+      if (!widget->GetPose().on || widget->Alpha() * widget->GetPose().alpha <= 0) return false;
+  return true;
+}
+
+std::vector<Object*> Names::Find(Object& root, std::string_view path) {
+  std::vector<Object*> around{&root};
+  while (!path.empty()) {
+    const auto slash = path.find('/');
+    std::string_view name = path.substr(0, slash);
+    path = slash == path.npos ? "" : path.substr(slash + 1);
+
+    size_t place = 0;
+    const auto mark = name.find('#');
+    if (mark != name.npos) std::from_chars(name.data() + mark + 1, name.data() + name.size(), place);
+
+    std::vector<Object*> found;
+    for (Object* object : around) Collect(*object, name.substr(0, mark), found);
+    if (mark != name.npos) {
+      std::erase_if(found, [](Object* object) { return !IsVisible(*object); });
+      found = place < found.size() ? std::vector{found[place]} : std::vector<Object*>();
+    }
+    around = std::move(found);
+  }
+  return around;
+}
+
+Object* Names::FindVisible(Object& root, std::string_view path) {
+  for (Object* object : Find(root, path))
+    if (IsVisible(*object)) return object;
+  return nullptr;
+}
+
+std::string Names::Of(const Object& object) {
+  std::string inner;
+  for (const Object* at = &object; at->Parent() && at->Parent()->Parent(); at = at->Parent()) {
+    const std::string name = OwnName(*at);
+    if (name.empty()) continue;
+    if (!inner.empty()) return name + "/" + inner;
+    inner = name;
+  }
+  return inner.empty() ? "something without a name" : inner;
+}

@@ -1,0 +1,97 @@
+#include "engine/Pages.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/Typeface.h"
+
+Pages::Pages(const Sprites& sprites)
+    : sprites(sprites), texture(MakeTextures(GL_RGBA8, ivec2(kSize), kPages, GL_LINEAR)) {
+  Clear();
+}
+
+Pages::~Pages() {
+  glDeleteTextures(1, &texture.id);
+  for (auto& one : own) glDeleteTextures(1, &one.texture.id);
+}
+
+void Pages::Clear() {
+  std::erase_if(places, [](auto& entry) { return entry.second.page < kOwn; });
+  next = ivec2(0), page = row = 0;
+  ++edition;
+  const std::vector<uint8_t> full(4 * 4 * 4, 255);
+  white = Pack(ivec2(4), full.data());
+  white.area = vec4((vec2(white.area) + vec2(white.area.z, white.area.w)) * 0.5f, 0, 0);
+  white.area.z = white.area.x, white.area.w = white.area.y;
+}
+
+// An empty rim of one pixel keeps neighbours apart.
+Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
+  const ivec2 whole = size + 2;
+  if (next.x + whole.x > kSize) next = {0, next.y + row}, row = 0;
+  if (next.y + whole.y > kSize) next = ivec2(0), row = 0, ++page;
+  if (page >= kPages) {
+    Clear();
+    return Pack(size, pixels);
+  }
+  framed.assign(size_t(whole.x) * whole.y * 4, 0);
+  for (int y = 0; y < size.y; ++y)
+    std::memcpy(&framed[(size_t(y + 1) * whole.x + 1) * 4], pixels + size_t(y) * size.x * 4, size_t(size.x) * 4);
+  BindTexture(0, texture, GL_TEXTURE_2D_ARRAY);
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, next.x, next.y, page, whole.x, whole.y, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                  framed.data());
+  const vec2 low = vec2(next + 1) / float(kSize);
+  next.x += whole.x, row = std::max(row, whole.y);
+  return {float(page), vec4(low, low + vec2(size) / float(kSize)), {}, {}};
+}
+
+Pages::Place Pages::PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels) {
+  auto place = std::find_if(own.begin(), own.end(), [](auto& one) { return !one.texture.id; });
+  if (place == own.end()) place = own.insert(own.end(), Own());
+  *place = {MakeTextures(GL_RGBA8, size, 1, GL_LINEAR), 0, key};
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, size.x, size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+  return {kOwn + float(place - own.begin()), {0, 0, 1, 1}, {}, {}};
+}
+
+const Pages::Place& Pages::Picture(const Sprite& sprite, float pixelsPerUnit) {
+  constexpr float kStretch = 1.25f;  // still looks sharp, and a button that grows a little needs no larger picture
+  int step = 0;
+  while (step < 3 && Sprites::Scale(step) * kStretch < pixelsPerUnit) ++step;
+  const uint64_t key = uint64_t(sprite.id) << 2 | step;
+  if (auto known = places.find(key); known != places.end()) {
+    if (known->second.page >= kOwn) own[int(known->second.page - kOwn)].unused = 0;
+    return known->second;
+  }
+  const auto pixels = sprites.Read(sprite, step);
+  if (!pixels) return places[key];
+  const auto* data = reinterpret_cast<const uint8_t*>(pixels->data.data());
+  const bool alone = std::max(pixels->size.x, pixels->size.y) > kLargest;
+  const Place place = alone ? PackAlone(key, pixels->size, data) : Pack(pixels->size, data);
+  return places[key] = place;
+}
+
+const Pages::Place& Pages::Letter(const Typeface& face, char32_t letter) {
+  const uint64_t key = uint64_t(1) << 63 | uint64_t(face.id) << 32 | letter;
+  if (auto known = places.find(key); known != places.end()) return known->second;
+  const auto shape = face.Draw(letter);
+  if (shape.data.empty()) return places[key];
+  std::vector<uint8_t> pixels(shape.data.size() * 4);
+  for (size_t i = 0; i < shape.data.size(); ++i) pixels[i * 4 + 3] = shape.data[i];
+  Place place = Pack(shape.size, pixels.data());
+  place.low = shape.low, place.size = vec2(shape.size) / Typeface::kPixels;
+  return places[key] = place;
+}
+
+void Pages::Bind(int batch) const {
+  BindTexture(0, batch ? own[batch - int(kOwn)].texture : texture, GL_TEXTURE_2D_ARRAY);
+}
+
+void Pages::EndFrame() {
+  constexpr int kPatience = 300;  // frames
+  for (auto& one : own) {
+    if (!one.texture.id || ++one.unused < kPatience) continue;
+    glDeleteTextures(1, &one.texture.id);
+    places.erase(one.key);
+    one = {};
+  }
+}

@@ -1,0 +1,225 @@
+#include "engine/Pointer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/vector_relational.hpp>
+#include <limits>
+#include <ranges>
+
+#include "engine/Button.h"
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "engine/Scroll.h"
+#include "engine/TapBox.h"
+
+namespace {
+constexpr float kLeastButton = 96;  // canvas units, for a finger
+constexpr float kDrag = 10;         // pixels at 160 dots per inch: from here on a touch is no tap
+
+bool IsNear(const Widget& button, vec2 pixel) {
+  const vec2 size = button.Size(), away = glm::abs(button.FromScreen(pixel) - size * 0.5f);
+  return glm::all(glm::lessThanEqual(away, glm::max(size, kLeastButton) * 0.5f));
+}
+
+// Goes through widgets front to back until one takes the finger with its own rectangle. A button counts with a margin
+// when it is small, but a neighbour that the finger is really on goes first.
+struct Search {
+  vec2 pixel;
+  Widget* near = nullptr;
+  Widget* exact = nullptr;
+
+  Widget* Found() const { return dynamic_cast<Button*>(exact) ? exact : near; }
+
+  bool Look(Widget& widget) {
+    if (!widget.IsActive()) return false;
+    if (!dynamic_cast<Mask*>(&widget) || widget.Covers(pixel))
+      for (auto child = widget.Children().rbegin(); child != widget.Children().rend(); ++child)
+        if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;
+    if (dynamic_cast<Button*>(&widget) && !near && IsNear(widget, pixel)) near = &widget;
+    if (!Takes(widget)) return false;
+    exact = &widget;
+    if (!near) near = &widget;
+    return true;
+  }
+
+  bool Takes(Widget& widget) const {
+    if (widget.cover > 0) return true;
+    auto* scroll = dynamic_cast<Scroll*>(&widget);
+    return (widget.solid || (scroll && scroll->enabled) || dynamic_cast<Button*>(&widget)) && widget.Covers(pixel);
+  }
+};
+
+// How far along the camera's ray the box begins, if the ray meets it.
+float Meets(const TapBox& box, vec3 from, vec3 ahead) {
+  constexpr float kNever = std::numeric_limits<float>::infinity();
+  auto* thing = dynamic_cast<SceneObject*>(box.object);
+  if (!thing) return kNever;
+  const mat4 inside = glm::inverse(thing->World());
+  const vec3 start = inside * vec4(from, 1), way = inside * vec4(ahead, 0);
+  float enter = -kNever, leave = kNever;
+  for (int i = 0; i < 3; ++i) {
+    if (way[i] == 0) {
+      if (start[i] < box.low[i] || start[i] > box.high[i]) return kNever;
+      continue;
+    }
+    const float a = (box.low[i] - start[i]) / way[i], b = (box.high[i] - start[i]) / way[i];
+    enter = std::max(enter, std::min(a, b));
+    leave = std::min(leave, std::max(a, b));
+  }
+  return enter <= leave ? enter : kNever;
+}
+}  // namespace
+
+Hit Pointer::At(vec2 pixel) const {
+  Search search{pixel};
+  search.Look(engine.Screens());
+  if (!search.Found())
+    for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))
+      if (search.Look(*sheet)) break;
+  if (Widget* found = search.Found()) return {found};
+
+  const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
+  Hit hit;
+  float nearest = std::numeric_limits<float>::infinity();
+  for (TapBox* box : engine.Port().GetAll<TapBox>()) {
+    if (!box->object->IsActiveInTree() || !box->receiver) continue;
+    const float distance = Meets(*box, from, kEye.ahead);
+    if (distance < nearest) nearest = distance, hit = {box->object, box->receiver};
+  }
+  return hit;
+}
+
+// Whether what has taken a finger is still under it.
+bool Pointer::IsOn(const Object& object, vec2 pixel) const {
+  if (auto* widget = dynamic_cast<const Widget*>(&object))
+    return dynamic_cast<const Button*>(widget) ? IsNear(*widget, pixel) : widget->cover > 0 || widget->Covers(pixel);
+  auto* box = const_cast<Object&>(object).Get<TapBox>();
+  return box && std::isfinite(Meets(*box, engine.view.ToGround(pixel, engine.device.pixels), kEye.ahead));
+}
+
+bool Pointer::IsOnScreens(int finger) const {
+  auto press = std::ranges::find(presses, finger, &Press::finger);
+  return press != presses.end() && press->onScreens;
+}
+
+void Pointer::Drop(const Object& object) {
+  for (Press& press : presses)
+    if (!press.over && press.taker && press.taker->IsBelow(object)) Cancel(press, {press.finger, Touch::Cancelled});
+}
+
+void Pointer::Step(float seconds) {
+  for (const Touch& touch : engine.input.Touches()) {
+    if (touch.phase == Touch::Began) Begin(touch);
+    for (Press& press : presses)
+      if (press.finger == touch.finger && !press.over) Follow(press, touch, seconds);
+  }
+  std::erase_if(presses, [](const Press& press) { return press.over; });
+  if (engine.input.wheel != 0) TurnWheel();
+}
+
+void Pointer::Begin(const Touch& touch) {
+  const Hit hit = At(touch.at);
+  if (!hit) return;
+  Press& press = presses.emplace_back();
+  press.finger = touch.finger;
+  press.start = touch.at;
+  press.onScreens = hit.object->IsBelow(engine.Screens());
+  if (hit.leaving) return;
+  press.taker = hit.object;
+  if (hit.receiver)
+    press.hearers = {hit.receiver};
+  else
+    for (Object* at = hit.object; !dynamic_cast<Canvas*>(at); at = at->Parent())
+      for (auto& component : at->Components()) press.hearers.push_back(component.get());
+
+  if (auto* button = dynamic_cast<Button*>(hit.object)) button->Down();
+  Tell(press, &Component::OnPointerDown, touch);
+}
+
+void Pointer::Follow(Press& press, const Touch& touch, float seconds) {
+  if (!press.taker || !press.taker->IsActiveInTree() || touch.phase == Touch::Cancelled) return Cancel(press, touch);
+  if (touch.phase == Touch::Ended) return End(press, touch);
+  if (touch.phase == Touch::Moved) Move(press, touch);
+  auto* button = dynamic_cast<Button*>(press.taker.Get());
+  if (button && press.inside) button->Hold(seconds);
+}
+
+void Pointer::Move(Press& press, const Touch& touch) {
+  // On the port the thing stays under the finger while the view moves: a long way makes it a pan.
+  const float tap = kDrag * std::max(1.f, engine.device.dotsPerInch / 160);
+  const float far = press.onScreens ? tap : std::max(tap, engine.view.PixelsPerUnit(engine.device.pixels));
+  press.far |= glm::distance(press.start, touch.at) > far;
+
+  if (!press.scroll) StartScroll(press, touch, tap);
+  const bool inside = !press.scroll && (press.onScreens || !press.far) && IsOn(*press.taker.Get(), touch.at);
+  if (inside != press.inside) Cross(press, inside, touch);
+  if (press.far) Tell(press, &Component::OnDrag, touch);
+}
+
+// The innermost list that the finger drags along its way takes it from what lies in it.
+void Pointer::StartScroll(Press& press, const Touch& touch, float least) {
+  const vec2 way = glm::abs(touch.at - press.start);
+  for (Object* at = press.taker.Get(); at; at = at->Parent()) {
+    auto* scroll = dynamic_cast<Scroll*>(at);
+    if (!scroll || !scroll->enabled) continue;
+    if (!(scroll->horizontal && way.x > least) && !(scroll->vertical && way.y > least)) continue;
+    Press inner = press;
+    auto outer = std::ranges::find_if(inner.hearers, [&](auto& h) { return h && scroll->IsBelow(*h->object); });
+    press.hearers.assign(outer, inner.hearers.end());
+    press.scroll = scroll;
+    press.inside = false;
+    inner.hearers.erase(outer, inner.hearers.end());
+    return Cancel(inner, touch);
+  }
+}
+
+void Pointer::Cross(Press& press, bool inside, const Touch& touch) {
+  press.inside = inside;
+  if (auto* button = dynamic_cast<Button*>(press.taker.Get())) inside ? button->Return() : button->Leave();
+  if (!inside) Tell(press, &Component::OnPointerExit, touch);
+}
+
+void Pointer::End(Press& press, const Touch& touch) {
+  press.over = true;
+  if (touch.moved != vec2(0)) Move(press, touch);
+  const bool click = press.inside && At(touch.at).object == press.taker.Get();
+  if (!click) return Cancel(press, touch);
+
+  Tell(press, &Component::OnPointerUp, touch);
+  if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Up();
+  Tell(press, &Component::OnPointerClick, touch);
+}
+
+void Pointer::Cancel(Press& press, const Touch& touch) {
+  press.over = true;
+  if (!press.taker) return;
+  if (press.inside) Cross(press, false, touch);
+  Tell(press, &Component::OnPointerUp, touch);
+}
+
+void Pointer::Tell(const Press& press, void (Component::*hook)(const Touch&), const Touch& touch) {
+  for (auto hearer : std::vector(press.hearers)) {
+    if (!hearer) continue;
+    const bool otherList = hook == &Component::OnDrag && dynamic_cast<Scroll*>(hearer->object) != press.scroll.Get() &&
+                           dynamic_cast<Scroll*>(hearer->object);
+    if (!otherList) (hearer.Get()->*hook)(touch);
+  }
+}
+
+// Turns the list under the mouse. What lies on a screen keeps the wheel from the port.
+void Pointer::TurnWheel() {
+  constexpr float kNotch = 120;  // canvas units
+  const Hit hit = At(engine.input.wheelAt);
+  if (!hit || !hit.object->IsBelow(engine.Screens())) return;
+  const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
+  engine.input.wheel = 0;
+  for (Object* at = hit.object; at; at = at->Parent()) {
+    auto* scroll = dynamic_cast<Scroll*>(at);
+    if (!scroll || !scroll->enabled) continue;
+    const Touch touch{-1, Touch::Moved, engine.input.wheelAt, scroll->vertical ? vec2(0, -way) : vec2(way, 0)};
+    for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
+      for (auto& component : scroll->Components()) (component.get()->*hook)(touch);
+    return;
+  }
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include <list>
+#include <vector>
+
+#include "engine/Component.h"
+
+class Button;
+class Engine;
+class Scroll;
+class Widget;
+
+// What lies under a finger and takes it: a widget, or a thing of the port by its tap box.
+struct Hit {
+  Object* object = nullptr;
+  Component* receiver = nullptr;  // of a tap box
+  bool leaving = false;           // a window that is about to go: the finger ends here and nothing hears of it
+  explicit operator bool() const { return object; }
+};
+
+// Leads each finger to what it touches. Screens lie before the labels of the port, these before its things. Who takes a
+// finger keeps it until the end; only a list that begins to scroll takes it over.
+class Pointer {
+public:
+  explicit Pointer(Engine& engine) : engine(engine) {}
+
+  Hit At(vec2 pixel) const;
+  bool IsOnScreens(int finger) const;  // a widget has this finger, not the port
+  void Drop(const Object& object);     // it, and all below, lose their fingers without a click
+  void Step(float seconds);
+
+private:
+  struct Press {
+    int finger = 0;
+    vec2 start{0};
+    Handle<Object> taker;
+    Handle<Scroll> scroll;                   // has taken over
+    std::vector<Handle<Component>> hearers;  // innermost first
+    bool onScreens = false, inside = true, far = false, over = false;
+  };
+
+  bool IsOn(const Object& object, vec2 pixel) const;
+  void Begin(const Touch& touch);
+  void Follow(Press& press, const Touch& touch, float seconds);
+  void Move(Press& press, const Touch& touch);
+  void StartScroll(Press& press, const Touch& touch, float least);
+  void Cross(Press& press, bool inside, const Touch& touch);
+  void End(Press& press, const Touch& touch);
+  void Cancel(Press& press, const Touch& touch);
+  void Tell(const Press& press, void (Component::*hook)(const Touch&), const Touch& touch);
+  void TurnWheel();
+
+  Engine& engine;
+  std::list<Press> presses;  // hooks may drop some while others are told
+};

@@ -1,0 +1,103 @@
+#include "engine/Questions.h"
+
+#include <algorithm>
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/Application.h"
+#include "engine/Button.h"
+#include "engine/Json.h"
+#include "engine/Names.h"
+#include "engine/Text.h"
+
+namespace {
+bool ReadNumber(std::string_view text, double& number) {
+  const char* end = text.data() + text.size();
+  const auto read = std::from_chars(text.data(), end, number);
+  return read.ec == std::errc() && read.ptr == end;
+}
+
+// The object itself or the first one in it that is a T and can be seen.
+template <class T>
+T& Get(Application& app, const std::string& name, const char* kind) {
+  Object* object = Names::FindVisible(app.engine.Root(), name);
+  if (!object) throw std::runtime_error(name + " is not to be seen");
+  for (T* found : object->GetAll<T>())
+    if (Names::IsVisible(*found)) return *found;
+  throw std::runtime_error(name + " has no " + kind);
+}
+}  // namespace
+
+Words::Words(const std::string& line) {
+  for (size_t at = 0; (at = line.find_first_not_of(" \t\r", at)) != line.npos && line[at] != '#';) {
+    size_t end = line.find_first_of(" \t\r", at);
+    if (line[at] == '"') {
+      for (end = at + 1; end < line.size() && line[end] != '"'; ++end)
+        if (line[end] == '\\') ++end;
+      if (end >= line.size()) throw std::invalid_argument("a text without its last quote");
+      ++end;
+    }
+    words.push_back(line.substr(at, end - at));
+    at = std::min(end, line.size());
+  }
+}
+
+std::string Words::Take(const char* what) {
+  if (AtEnd()) throw std::invalid_argument(std::string(what) + " is missing");
+  return words[next++];
+}
+
+double Words::TakeNumber(const char* what) {
+  const std::string word = Take(what);
+  double number;
+  if (!ReadNumber(word, number)) throw std::invalid_argument(word + " is no number");
+  return number;
+}
+
+std::string Questions::Value(Words& words) const {
+  const std::string word = words.Take("a value");
+  double number;
+  if (ReadNumber(word, number) || word == "true" || word == "false" || word[0] == '"') return word;
+  if (word == "text") return Json::Quote(Get<Text>(app, words.Take("a name"), "text").PlainText());
+  if (word == "enabled") return Get<Button>(app, words.Take("a name"), "button").IsInteractable() ? "true" : "false";
+  if (word == "count") {
+    const auto found = Names::Find(app.engine.Root(), words.Take("a name"));
+    return std::to_string(std::ranges::count_if(found, [](Object* object) { return Names::IsVisible(*object); }));
+  }
+  const size_t dot = word.find('.');
+  const auto answer = app.answers.find(word.substr(0, dot));
+  if (answer == app.answers.end()) throw std::invalid_argument(word + " is no value");
+  if (auto json = answer->second(dot == word.npos ? "" : word.substr(dot + 1))) return *json;
+  throw std::runtime_error("there is no " + word);
+}
+
+bool Questions::Holds(Words& words, std::string& found) const {
+  const std::string word = words.Take("a condition");
+  if (word == "visible" || word == "hidden") {
+    const std::string name = words.Take("a name");
+    const bool visible = Names::FindVisible(app.engine.Root(), name);
+    found = name + (visible ? " is visible" : " is hidden");
+    return visible == (word == "visible");
+  }
+  if (word == "ready") {
+    const auto answer = app.answers.find("ready");
+    found = "not ready";
+    return answer == app.answers.end() || answer->second("") == "true";
+  }
+  words.Back();
+  const std::string a = Value(words), sign = words.Take("= != < <= > >= or ~"), b = Value(words);
+  found = "found " + a;
+  return Compare(a, sign, b);
+}
+
+bool Questions::Compare(const std::string& a, const std::string& sign, const std::string& b) const {
+  if (sign == "~") return Json::Unquote(a).find(Json::Unquote(b)) != std::string::npos;
+  double x = 0, y = 0;
+  const bool numbers = ReadNumber(a, x) && ReadNumber(b, y);
+  const bool same = numbers ? x == y : Json::Unquote(a) == Json::Unquote(b) && (a[0] == '"') == (b[0] == '"');
+  if (sign == "=") return same;
+  if (sign == "!=") return !same;
+  if (sign != "<" && sign != "<=" && sign != ">" && sign != ">=") throw std::invalid_argument(sign + " compares nothing");
+  if (!numbers) throw std::invalid_argument(a + " " + sign + " " + b + ": only numbers can be compared so");
+  return sign[0] == '<' ? x < y || (same && sign.size() > 1) : x > y || (same && sign.size() > 1);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/Data.h"
+
+class Assets;
+class Faults;
+
+// The lines of the scene files as they are meant: with values in place of $names, and one line for each repetition.
+class SceneLines {
+public:
+  explicit SceneLines(const Assets& assets) : assets(assets) {}
+
+  const Data& File(const std::string& name, Faults& faults);  // nothing when there is none
+  void Forget() { files.clear(); }                            // reads them again when they are asked for
+
+  // Lines below "nodes" keep their $names: they may mean values of a file in between.
+  std::vector<Data> Unfold(const Data& line, const Data& values);
+  Data Fill(const Data& value, const Data& values);
+
+  static const char* KindOf(const Data& line);  // none when the line has no kind, or two
+  static bool Knows(const char* kind, std::string_view key);
+
+  std::set<std::string, std::less<>> used;  // the $names that lines have asked for
+
+private:
+  const Assets& assets;
+  std::map<std::string, Data> files;
+};

@@ -1,0 +1,110 @@
+#include "engine/ScreenView.h"
+
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+
+static const char* const kVertexShader = R"(#version 300 es
+precision highp float;
+layout(location = 0) in vec4 iCell;   // of the picture, 0 to 1
+uniform vec4 uCanvas;                 // lower left corner and size
+uniform vec3 uRight, uUp, uShift;     // how the picture has moved on it
+out vec2 vPlace;
+void main() {
+  vPlace = mix(iCell.xy, iCell.zw, vec2(gl_VertexID & 1, gl_VertexID >> 1));
+  vec2 at = uCanvas.xy + vPlace * uCanvas.zw;
+  at = at.x * uRight.xy + at.y * uUp.xy + uShift.xy;
+  gl_Position = vec4((at - uCanvas.xy) / uCanvas.zw * 2.0 - 1.0, 0, 1);
+}
+)";
+static const char* const kPixelShader = R"(#version 300 es
+precision mediump float;
+in highp vec2 vPlace;
+uniform sampler2D uPicture;
+uniform float uAlpha;
+out vec4 colour;
+void main() { colour = texture(uPicture, vPlace) * uAlpha; }
+)";
+
+ScreenView::ScreenView(Engine& engine)
+    : engine(engine),
+      pages(engine.sprites),
+      painter(engine.sprites, engine.typefaces, pages),
+      quadPainter(pages),
+      show(kVertexShader, kPixelShader) {}
+
+ScreenView::~ScreenView() = default;
+
+void ScreenView::Draw(GLuint target, ivec2 pixels, const std::vector<Canvas*>& sheets) {
+  const Canvas& screens = engine.Screens();
+  screens.LayOut();
+  DrawSheets({target, pixels, {vec2(0), vec2(pixels)}}, sheets);
+  for (auto& screen : kept) ++screen->unused;
+  DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
+  pages.EndFrame();
+}
+
+void ScreenView::DrawSheets(const Target& target, const std::vector<Canvas*>& sheets) {
+  for (int attempt = 0, edition = -1; attempt < 2 && edition != pages.Edition(); ++attempt) {
+    edition = pages.Edition();
+    loose.Clear();
+    for (auto* sheet : sheets)
+      if (sheet->IsActiveInTree()) {
+        sheet->LayOut();
+        painter.Draw(*sheet, glm::mat3(sheet->toScreen), target.shown, 1, loose);
+      }
+  }
+  quadPainter.Draw(loose, target, target.shown);
+}
+
+// A box that holds windows: each is a screen of its own.
+static bool HoldsScreens(const Widget& widget) {
+  return std::any_of(widget.Children().begin(), widget.Children().end(), [](auto& child) {
+    auto* window = dynamic_cast<const Widget*>(child.get());
+    return window && window->cover > 0;
+  });
+}
+
+void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target) {
+  const vec2 corner = around.Area().low;
+  for (auto& child : around.Children()) {
+    auto* widget = dynamic_cast<const Widget*>(child.get());
+    if (!widget || !widget->IsActiveInTree() || !widget->GetPose().on) continue;
+    const float faded = alpha * widget->Alpha() * widget->GetPose().alpha;
+    if (faded <= 0) continue;
+    if (widget->cover > 0) {
+      loose.Clear();
+      painter.Darken(widget->cover * faded, target.shown, loose);
+      quadPainter.Draw(loose, target, target.shown);
+    }
+    // How it stands now, seen from where it rests.
+    glm::mat3 moved = widget->ToParent();
+    const vec2 rest = widget->InParent().low;
+    if (moved == glm::mat3({1, 0, 0}, {0, 1, 0}, {rest, 1}))
+      moved = motion;
+    else
+      moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved * glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
+    if (HoldsScreens(*widget)) {
+      DrawScreens(*widget, moved, faded, target);
+      continue;
+    }
+    KeptScreen& screen = Keep(*widget, target.size);
+    screen.Update(*widget, target.shown, painter, quadPainter, pages);
+    screen.Show(moved, faded, target, show);
+  }
+}
+
+// The widget's own picture, or else one that nobody needs any more.
+KeptScreen& ScreenView::Keep(const Widget& widget, ivec2 pixels) {
+  constexpr int kReady = 4;  // a new one takes time, so hidden screens keep theirs as long as there are few
+  std::erase_if(kept, [&](auto& screen) { return screen->Size() != pixels; });
+  KeptScreen* oldest = nullptr;
+  for (auto& screen : kept) {
+    if (screen->widget == widget.id) return screen->unused = 0, *screen;
+    if (screen->unused > 1 && (!oldest || screen->unused > oldest->unused)) oldest = screen.get();
+  }
+  if (!oldest || int(kept.size()) < kReady) oldest = kept.emplace_back(std::make_unique<KeptScreen>(pixels)).get();
+  oldest->unused = 0;
+  return *oldest;
+}

@@ -1,0 +1,237 @@
+#include "engine/Script.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+#include <map>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/Application.h"
+#include "engine/Button.h"
+#include "engine/Canvas.h"
+#include "engine/Measure.h"
+#include "engine/Names.h"
+#include "engine/SceneObject.h"
+#include "engine/TapBox.h"
+
+Script::Command Script::Find(const std::string& name) {
+  static const std::map<std::string, Command> commands{
+      {"wait", &Script::Wait},       {"tap", &Script::Tap},         {"drag", &Script::Drag},
+      {"pinch", &Script::Pinch},     {"back", &Script::Back},       {"away", &Script::Away},
+      {"restart", &Script::Restart}, {"kill", &Script::Kill},       {"expect", &Script::Expect},
+      {"show", &Script::Show},       {"picture", &Script::Picture}, {"measure", &Script::Measure}};
+  const auto found = commands.find(name);
+  if (found == commands.end()) throw std::invalid_argument("no script has a line like this");
+  return found->second;
+}
+
+int Script::Run() {
+  const std::string path = app.options.script;
+  std::ifstream file(path);
+  if (!file) {
+    std::fprintf(stderr, "There is no script %s.\n", path.c_str());
+    return 1;
+  }
+  const int begin = app.options.rest ? app.options.rest->line : 0;
+  std::string text;
+  try {
+    while (std::getline(file, text)) {
+      if (++line <= begin) continue;
+      Words words(text);
+      if (words.AtEnd()) continue;
+      (this->*Find(words.Take("a command")))(words);
+      if (!words.AtEnd()) throw std::invalid_argument(words.Take("") + " is too much");
+    }
+    return 0;
+  } catch (const std::exception& fault) {
+    std::fprintf(stderr, "%s:%d: %s: %s\n", path.c_str(), line, text.c_str(), fault.what());
+    return 1;
+  }
+}
+
+// ---- time
+
+// The clocks wait for transfers, so that a run does not depend on their speed.
+void Script::Step() {
+  while (app.isBusy && app.isBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+  app.Step();
+}
+
+void Script::Play(double seconds) {
+  for (long steps = std::lround(seconds / Pace::kStep); steps > 0; --steps) Step();
+}
+
+void Script::Wait(Words& words) {
+  constexpr double kLongest = 60;  // s
+  const Words begin = words;
+  const std::string first = words.Take("a time or a condition");
+  if (words.AtEnd() && std::isdigit(first[0])) {
+    words.Back();
+    return Play(words.TakeNumber("a time"));
+  }
+  double left = kLongest;
+  for (bool once = true;; once = false) {
+    words = begin;
+    std::string found;
+    bool holds = false;
+    try {
+      holds = questions.Holds(words, found);
+    } catch (const std::runtime_error& missing) {
+      found = missing.what();
+    }
+    if (once && !words.AtEnd()) left = words.TakeNumber("the longest time");
+    if (holds) return;
+    if (left <= 0) throw std::runtime_error(found);
+    Step();
+    left -= Pace::kStep;
+  }
+}
+
+void Script::Away(Words& words) {
+  const double seconds = words.TakeNumber("a time");
+  app.SetAway(true);
+  Step();
+  app.engine.clock.Skip(int64_t(seconds * 1000));
+  app.SetAway(false);
+  Step();
+}
+
+void Script::Restart(Words& words) {
+  const double seconds = words.TakeNumber("a time");
+  app.engine.Quit();
+  StartAgain(seconds);
+}
+
+void Script::Kill(Words& words) { StartAgain(words.TakeNumber("a time")); }
+
+// In a new process, which goes on with the next line. Nothing of this one gets a chance to be saved.
+void Script::StartAgain(double seconds) {
+  Options next = app.options;
+  next.rest = {line, app.engine.clock.Now() + int64_t(seconds * 1000), app.data};
+  next.seed = uint32_t(app.engine.random.Below(1 << 30));
+  std::vector<std::string> words = next.Words();
+  std::vector<char*> arguments{const_cast<char*>("spaceport")};
+  for (auto& word : words) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+  std::fflush(stdout);
+  close_range(3, ~0u, CLOSE_RANGE_CLOEXEC);
+  execv("/proc/self/exe", arguments.data());
+  throw std::runtime_error("the game could not be started again");
+}
+
+// ---- fingers
+
+vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen * vec3(canvas, 1); }
+
+// The middle of what a name means, if a finger there reaches it.
+vec2 Script::PixelOf(const std::string& name) const {
+  Engine& engine = app.engine;
+  Object* target = Names::FindVisible(engine.Root(), name);
+  if (!target) throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));
+
+  vec2 pixel;
+  if (auto* widget = dynamic_cast<Widget*>(target)) {
+    pixel = widget->ToScreen() * vec3(widget->Size() * 0.5f, 1);
+  } else {
+    auto* thing = dynamic_cast<SceneObject*>(target);
+    if (!thing) throw std::runtime_error(name + " has no place");
+    vec3 middle = thing->WorldPosition();
+    for (TapBox* box : engine.Port().GetAll<TapBox>())
+      if (box->object->IsActiveInTree() && (box->object == target || (box->receiver && box->receiver->object == target))) {
+        middle = static_cast<SceneObject*>(box->object)->World() * vec4((box->low + box->high) * 0.5f, 1);
+        break;
+      }
+    pixel = engine.view.ToScreen(middle, engine.device.pixels);
+  }
+  if (!Rect{vec2(0), vec2(engine.device.pixels)}.Holds(pixel)) throw std::runtime_error(name + " lies outside the screen");
+
+  const Hit hit = engine.pointer.At(pixel);
+  if (!hit) throw std::runtime_error(name + " takes no finger");
+  const Object& taker = hit.receiver ? *hit.receiver->object : *hit.object;
+  const bool reached = hit.object->IsBelow(*target) || taker.IsBelow(*target) ||
+                       (target->IsBelow(taker) && !dynamic_cast<Button*>(target));
+  if (!reached || hit.leaving) throw std::runtime_error(name + " is covered by " + Names::Of(*hit.object));
+  return pixel;
+}
+
+void Script::Tap(vec2 pixel) {
+  app.engine.input.Down(0, pixel);
+  Step();
+  app.engine.input.Up(0, pixel);
+  Step();
+}
+
+void Script::Tap(Words& words) {
+  const std::string first = words.Take("a name or a point");
+  if (words.AtEnd()) return Tap(PixelOf(first));
+  words.Back();
+  const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
+  Tap(ToPixel({x, y}));
+}
+
+void Script::Drag(Words& words) {
+  float points[4];
+  for (float& value : points) value = float(words.TakeNumber("x and y of both ends"));
+  const vec2 from = ToPixel({points[0], points[1]}), to = ToPixel({points[2], points[3]});
+  const long steps = std::max(1l, std::lround(words.TakeNumber("a time") / Pace::kStep));
+  app.engine.input.Down(0, from);
+  Step();
+  for (long i = 1; i <= steps; ++i) {
+    app.engine.input.Move(0, glm::mix(from, to, float(i) / float(steps)));
+    Step();
+  }
+  app.engine.input.Up(0, to);
+  Step();
+}
+
+// Two fingers above each other, about the middle of the screen.
+void Script::Pinch(Words& words) {
+  constexpr float kWidest = 500;  // canvas units from the middle
+  const float factor = float(words.TakeNumber("a factor"));
+  if (factor <= 0) throw std::invalid_argument("a pinch needs a factor above 0");
+  const long steps = std::max(1l, std::lround(words.TakeNumber("a time") / Pace::kStep));
+  const float from = kWidest / std::max(1.f, factor), to = from * factor;
+  const vec2 middle = app.engine.Screens().size * 0.5f;
+  Input& input = app.engine.input;
+  const auto both = [&](void (Input::*act)(int, vec2), float away) {
+    (input.*act)(0, ToPixel(middle - vec2(0, away)));
+    (input.*act)(1, ToPixel(middle + vec2(0, away)));
+    Step();
+  };
+  both(&Input::Down, from);
+  for (long i = 1; i <= steps; ++i) both(&Input::Move, glm::mix(from, to, float(i) / float(steps)));
+  both(&Input::Up, to);
+}
+
+void Script::Back(Words&) {
+  app.engine.input.Back();
+  Step();
+}
+
+// ---- answers
+
+void Script::Expect(Words& words) {
+  std::string found;
+  if (!questions.Holds(words, found)) throw std::runtime_error(found);
+}
+
+void Script::Show(Words& words) {
+  std::printf("%s\n", questions.Value(words).c_str());
+  std::fflush(stdout);
+}
+
+void Script::Picture(Words& words) {
+  const std::string path = words.Take("a file");
+  if (!app.Look().Save(path)) throw std::runtime_error(path + " cannot be written");
+}
+
+void Script::Measure(Words& words) {
+  std::printf("%s\n", MeasureGame(app, words.TakeNumber("a time")).c_str());
+  std::fflush(stdout);
+}

@@ -1,0 +1,40 @@
+#include "engine/Sheet.h"
+
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+
+void Sheet::OnEnable() { GetEngine().sheets.Add(*this); }
+void Sheet::OnDisable() { GetEngine().sheets.Remove(*this); }
+
+Canvas& Sheet::GetCanvas() const { return static_cast<Canvas&>(*object); }
+bool Sheet::IsShown() const { return static_cast<const SceneObject*>(object->Parent())->IsShown(); }
+
+void Sheet::Follow() {
+  const Engine& engine = GetEngine();
+  const mat4& world = static_cast<const SceneObject*>(object->Parent())->World();
+  const float pixels = engine.view.PixelsPerUnit(engine.device.pixels) / kPerUnit;  // for 1 canvas unit
+  vec2 right{1, 0}, up{0, 1};
+  if (lies) right = kEye.At(world[0]), up = kEye.At(world[1]);
+  right *= pixels, up *= pixels;
+  const vec2 middle = engine.view.ToScreen(world[3], engine.device.pixels);
+  GetCanvas().toScreen = {right, up, middle - (right + up) * (kSize / 2)};
+  distance = glm::dot(kEye.ahead, vec3(world[3]));
+}
+
+void Sheets::Remove(Sheet& sheet) {
+  std::erase(all, &sheet);
+  std::erase(shown, &sheet.GetCanvas());
+}
+
+void Sheets::Follow() {
+  for (auto* sheet : all) sheet->Follow();
+  std::ranges::sort(all, [](const Sheet* a, const Sheet* b) {
+    return std::pair(-a->Distance(), a->object->id) < std::pair(-b->Distance(), b->object->id);
+  });
+  shown.clear();
+  for (auto* sheet : all)
+    if (sheet->IsShown()) shown.push_back(&sheet->GetCanvas());
+}

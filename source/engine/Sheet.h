@@ -1,0 +1,40 @@
+#pragma once
+#include <vector>
+
+#include "engine/Component.h"
+
+class Canvas;
+
+// Hangs its canvas in the port: on the place of the object above, parallel to the screen, or lying on that object's
+// front. The canvas hangs by its middle.
+class Sheet : public Component {
+public:
+  static constexpr float kSize = 400;             // of the canvas
+  static constexpr float kPerUnit = 1920 / 74.f;  // canvas units for 1 u
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+  void Follow();  // the object and the camera
+  Canvas& GetCanvas() const;
+  bool IsShown() const;  // clips may hide what it hangs on
+  float Distance() const { return distance; }
+
+  bool lies = false;
+
+private:
+  float distance = 0;  // from the camera
+};
+
+// The sheets that are to be seen.
+class Sheets {
+public:
+  void Add(Sheet& sheet) { all.push_back(&sheet); }
+  void Remove(Sheet& sheet);
+  void Follow();  // brings all to their places on the screen
+  const std::vector<Canvas*>& FarToNear() const { return shown; }
+
+private:
+  std::vector<Sheet*> all;
+  std::vector<Canvas*> shown;
+};

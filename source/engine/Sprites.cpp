@@ -1,0 +1,60 @@
+#include "engine/Sprites.h"
+
+#include <zstd.h>
+
+#include <cstring>
+#include <sstream>
+
+#include "engine/Assets.h"
+#include "engine/Log.h"
+
+void Sprites::Open(const Assets& assets) {
+  const auto folders = assets.List("sprites");
+  for (auto folder = folders.rbegin(); folder != folders.rend(); ++folder)  // the first of two with one name counts
+    Add([&assets, path = "sprites/" + *folder + "/"](const std::string& file) { return assets.Read(path + file); });
+}
+
+void Sprites::Add(Reader atlas) {
+  const auto index = atlas("index.txt");
+  if (!index) return;
+  atlases.push_back(std::move(atlas));
+  std::istringstream lines(*index);
+  Sprite sprite{.atlas = int(atlases.size()) - 1};
+  vec4& b = sprite.borders;
+  for (int place; lines >> sprite.name >> sprite.size.x >> sprite.size.y >> b.x >> b.y >> b.z >> b.w >> place;) {
+    sprite.id = ++lastId;
+    sprites[sprite.name] = sprite;
+    if (place < 0) continue;
+    if (place >= int(inText.size())) inText.resize(place + 1);
+    inText[place] = sprite.name;
+  }
+}
+
+const Sprite* Sprites::Find(std::string_view name) const {
+  if (name.empty()) return nullptr;
+  if (auto found = sprites.find(name); found != sprites.end()) return &found->second;
+  Log::WarnOnce("There is no sprite \"" + std::string(name) + "\"");
+  return nullptr;
+}
+
+const Sprite* Sprites::InText(int place) const {
+  return Find(place >= 0 && place < int(inText.size()) ? inText[place] : "number " + std::to_string(place) + " in texts");
+}
+
+std::optional<Sprites::Pixels> Sprites::Read(const Sprite& sprite, int step) const {
+  std::optional<std::string> file;
+  for (; step >= 0 && !file; --step) file = atlases[sprite.atlas](sprite.name + "." + std::to_string(step));
+  Pixels pixels;
+  if (file && file->size() > sizeof pixels.size) {
+    std::memcpy(&pixels.size, file->data(), sizeof pixels.size);
+    const size_t bytes = size_t(pixels.size.x) * pixels.size.y * 4;
+    if (pixels.size.x > 0 && pixels.size.y > 0 && pixels.size.x < 8192 && pixels.size.y < 8192) {
+      pixels.data.resize(bytes);
+      if (ZSTD_decompress(pixels.data.data(), bytes, file->data() + sizeof pixels.size,
+                          file->size() - sizeof pixels.size) == bytes)
+        return pixels;
+    }
+  }
+  Log::WarnOnce("The picture of the sprite \"" + sprite.name + "\" cannot be read");
+  return {};
+}

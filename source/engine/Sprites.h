@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/Geometry.h"
+
+class Assets;
+
+struct Sprite {
+  int id = 0;      // never given twice
+  vec2 size{0};    // canvas units
+  vec4 borders{0};  // keep their size when it is stretched: left, top, right, bottom
+  int atlas = 0;
+  std::string name;
+
+  bool Stretches() const { return borders != vec4(0); }
+};
+
+// All flat pictures by name. Their pixels are read when somebody first shows them.
+class Sprites {
+public:
+  // Reads a file of an atlas: "index.txt" or a picture.
+  using Reader = std::function<std::optional<std::string>(const std::string& file)>;
+
+  void Open(const Assets& assets);  // all that are packaged with the game
+  void Add(Reader atlas);           // its sprites take the place of others with the same name
+
+  const Sprite* Find(std::string_view name) const;  // nothing, and one warning, when nobody has it
+  const Sprite* InText(int place) const;            // by its place among those that stand in texts
+
+  // Pictures exist at 1/4, 1/2, 1 and 2 times their size: steps 0 to 3.
+  static constexpr float Scale(int step) { return 0.25f * float(1 << step); }
+  struct Pixels {
+    ivec2 size{0};
+    std::string data;  // RGBA, lower row first, colours multiplied by their alpha
+  };
+  std::optional<Pixels> Read(const Sprite& sprite, int step) const;  // the next smaller one if it has no such step
+
+private:
+  struct Hash {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+  };
+  std::unordered_map<std::string, Sprite, Hash, std::equal_to<>> sprites;
+  std::vector<std::string> inText;
+  std::vector<Reader> atlases;
+  int lastId = 0;
+};

@@ -1,0 +1,238 @@
+#include "engine/TextLayout.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+#include "engine/Sprites.h"
+#include "engine/Typeface.h"
+#include "engine/Typefaces.h"
+
+namespace {
+constexpr float kLineStep = 1.08f;       // of the letter size
+constexpr float kPictureHeight = 1.12f;  // the same
+constexpr float kSlack = 0.5f;
+constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that the purse does not cover gets a white edge
+
+struct Tag {
+  bool closing = false;
+  std::string_view name, value;
+};
+
+// Takes a tag off the text's start; false when "<" is just a character.
+bool TakeTag(std::string_view& text, Tag& tag) {
+  const size_t end = text.find('>');
+  if (text.empty() || text[0] != '<' || end == std::string_view::npos) return false;
+  std::string_view inside = text.substr(1, end - 1);
+  tag = {};
+  if (inside.starts_with('/')) tag.closing = true, inside.remove_prefix(1);
+  const size_t name = std::find_if_not(inside.begin(), inside.end(), [](char c) { return std::isalpha(uint8_t(c)); }) -
+                      inside.begin();
+  if (name == 0) return false;
+  tag.name = inside.substr(0, name);
+  tag.value = inside.substr(name);
+  text.remove_prefix(end + 1);
+  return true;
+}
+
+// What follows the key, with or without quotes: name="icon_gem", name=icon_gem.
+std::string_view Value(std::string_view text, std::string_view key) {
+  const size_t at = text.find(key);
+  if (at == std::string_view::npos) return {};
+  text.remove_prefix(at + key.size());
+  if (text.starts_with('"')) text.remove_prefix(1);
+  return text.substr(0, text.find_first_of("\" "));
+}
+
+Color ReadColor(std::string_view text, Color otherwise) {
+  if (text.starts_with('#')) text.remove_prefix(1);
+  uint32_t value = 0;
+  if (text.size() != 6 || std::from_chars(text.data(), text.data() + 6, value, 16).ptr != text.data() + 6)
+    return otherwise;
+  return {uint8_t(value >> 16), uint8_t(value >> 8), uint8_t(value)};
+}
+
+template <class T>
+T ReadNumber(std::string_view text, T otherwise) {
+  std::from_chars(text.data(), text.data() + text.size(), otherwise);
+  return otherwise;
+}
+}  // namespace
+
+std::string WithoutTags(std::string_view text) {
+  std::string plain;
+  for (Tag tag; !text.empty();) {
+    if (TakeTag(text, tag)) continue;
+    plain += text[0];
+    text.remove_prefix(1);
+  }
+  return plain;
+}
+
+void TextLayout::Split(std::string_view text, const Sprites& sprites) {
+  pieces.clear();
+  std::vector<Color> colors{box.color};
+  std::vector<float> factors{1};
+  for (Tag tag; !text.empty();) {
+    if (TakeTag(text, tag)) {
+      if (tag.name == "sprite") {
+        const auto name = Value(tag.value, "name=");
+        const Sprite* sprite = name.empty() ? sprites.InText(ReadNumber(Value(tag.value, "="), -1)) : sprites.Find(name);
+        const float shape = sprite ? sprite->size.x / sprite->size.y : 1;
+        pieces.push_back({Piece::Picture, {}, colors.back(), factors.back(), factors.back() * kPictureHeight * shape,
+                          sprite, Value(tag.value, "tint=") == "1"});
+      } else if (tag.name == "color") {
+        if (!tag.closing)
+          colors.push_back(ReadColor(Value(tag.value, "="), colors.back()));
+        else if (colors.size() > 1)
+          colors.pop_back();
+      } else if (tag.name == "size") {
+        if (!tag.closing)
+          factors.push_back(ReadNumber(Value(tag.value, "="), box.style.size) / box.style.size);
+        else if (factors.size() > 1)
+          factors.pop_back();
+      }
+      continue;
+    }
+    size_t end = text.find_first_of("< \n", 1);
+    if (text[0] == ' ' || text[0] == '\n') end = 1;
+    const auto word = text.substr(0, end);
+    text.remove_prefix(word.size());
+    const auto kind = word == "\n" ? Piece::Break : word == " " ? Piece::Space : Piece::Word;
+    pieces.push_back({kind, word, colors.back(), factors.back(),
+                      kind == Piece::Break ? 0 : face->Width(word) * factors.back()});
+  }
+}
+
+float TextLayout::Width(const Line& line) const {
+  float width = 0;
+  for (int i = line.first; i < line.last; ++i) width += pieces[i].width;
+  return width * size;
+}
+
+float TextLayout::Widest(const std::vector<Line>& of) const {
+  float widest = 0;
+  for (auto& line : of) widest = std::max(widest, Width(line));
+  return widest;
+}
+
+// With `wrap`, words that reach over the width go to the next line. Spaces at the ends of lines are left out.
+void TextLayout::BreakLines(float width, bool wrap, std::vector<Line>& into) const {
+  into.assign(1, {0, 0});
+  float used = 0, wide = 0;
+  int word = 0;
+  const auto endWord = [&](int end) {
+    if (wrap && into.back().last > into.back().first && end > word && used + wide > width + kSlack)
+      into.push_back({word, word}), used = 0;
+    into.back().last = end;
+    used += wide, wide = 0, word = end;
+  };
+  const int count = int(pieces.size());
+  for (int i = 0; i < count; ++i) {
+    if (pieces[i].kind == Piece::Word || pieces[i].kind == Piece::Picture) {
+      wide += pieces[i].width * size;
+      continue;
+    }
+    endWord(i);
+    word = i + 1;
+    if (pieces[i].kind == Piece::Break)
+      into.push_back({word, word}), used = 0;
+    else
+      into.back().last = word, used += pieces[i].width * size;
+  }
+  endWord(count);
+  for (auto& line : into) {
+    while (line.last > line.first && pieces[line.last - 1].kind == Piece::Space) --line.last;
+    while (line.last > line.first && pieces[line.first].kind == Piece::Space) ++line.first;
+  }
+}
+
+// Letters get smaller, 1 unit at a time, until all of it fits or they are at their least.
+void TextLayout::Fit() {
+  const float least = std::min(box.size, box.least > 0 ? box.least : std::max(28.f, std::round(box.size * 0.75f)));
+  for (size = box.size;; size = std::max(least, size - 1)) {
+    BreakLines(box.area.x, box.lines > 1, lines);
+    const float height = (float(lines.size() - 1) * kLineStep + face->Capitals()) * size;
+    isWhole = Widest(lines) <= box.area.x + kSlack && int(lines.size()) <= box.lines && height <= box.area.y + kSlack;
+    if (isWhole || size <= least) return;
+  }
+}
+
+// The narrowest width that needs no more lines.
+void TextLayout::EvenOut() {
+  for (float low = 0, high = box.area.x; high - low > 4;) {
+    const float middle = (low + high) / 2;
+    BreakLines(middle, true, tried);
+    if (tried.size() == lines.size() && Widest(tried) <= box.area.x)
+      lines.swap(tried), high = middle;
+    else
+      low = middle;
+  }
+}
+
+// Ends a line that is too long in dots. It gets pieces of its own at the end of the list.
+void TextLayout::CutOff(Line& line) {
+  if (line.last == line.first || Width(line) <= box.area.x) return;
+  Piece dots = pieces[line.last - 1];
+  dots.kind = Piece::Word, dots.text = "...", dots.width = face->Width(dots.text) * dots.factor;
+  const int first = int(pieces.size());
+  for (int i = line.first; i < line.last; ++i) pieces.push_back(Piece(pieces[i]));
+  line = {first, int(pieces.size())};
+  while (line.last > first && Width(line) + dots.width * size > box.area.x) {
+    Piece& end = pieces.back();
+    size_t keep = end.kind == Piece::Word ? end.text.size() : 0;
+    while (keep > 0 && (end.text[--keep] & 0xC0) == 0x80) {
+    }
+    end.text = end.text.substr(0, keep), end.width = face->Width(end.text) * end.factor;
+    if (keep == 0) pieces.pop_back(), --line.last;
+  }
+  pieces.push_back(dots);
+  ++line.last;
+}
+
+void TextLayout::PlaceLine(const Line& line, float middle) {
+  float x = (box.area.x - Width(line)) * box.align.x;
+  for (int i = line.first; i < line.last; ++i) {
+    const Piece& piece = pieces[i];
+    const float letters = size * piece.factor;
+    if (piece.kind == Piece::Picture) {
+      const vec2 area = glm::round(vec2(piece.width * size, letters * kPictureHeight));
+      const float top = std::round(box.area.y - middle - letters * kPictureHeight / 2);
+      if (piece.sprite)
+        marks.push_back({.sprite = piece.sprite,
+                         .at = {std::round(x), box.area.y - top - area.y},
+                         .size = area,
+                         .color = piece.tinted ? piece.color : Color()});
+      x += piece.width * size;
+      continue;
+    }
+    const Color edge = piece.color == kTooDear ? Color() : box.style.outlineColor;
+    for (auto text = piece.text; !text.empty();) {
+      const char32_t letter = TakeLetter(text);
+      if (letter != ' ')
+        marks.push_back({.letter = letter,
+                         .at = {x, middle - face->Capitals() * letters / 2},
+                         .size = vec2(letters),
+                         .color = piece.color,
+                         .edge = edge});
+      x += face->Step(letter) * letters;
+    }
+  }
+}
+
+void TextLayout::Lay(std::string_view text, const TextBox& wanted, const Typefaces& typefaces, const Sprites& sprites) {
+  box = wanted;
+  face = &typefaces.Of(box.style.weight);
+  Split(text, sprites);
+  Fit();
+  if (isWhole && lines.size() > 1) EvenOut();
+  if (!isWhole) {
+    lines.resize(std::min<size_t>(lines.size(), std::max(1, box.lines)));
+    for (auto& line : lines) CutOff(line);
+  }
+  marks.clear();
+  const float block = (float(lines.size() - 1) * kLineStep + face->Capitals()) * size;
+  float middle = block + (box.area.y - block) * box.align.y - face->Capitals() * size / 2;
+  for (auto& line : lines) PlaceLine(line, middle), middle -= kLineStep * size;
+  pieces.clear();  // they point into the text
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <map>
+#include <memory>
+
+class Assets;
+class Typeface;
+
+// The game's lettering in all its weights, each read when it is first used.
+class Typefaces {
+public:
+  Typefaces();
+  ~Typefaces();
+  void Open(const Assets& packaged) { assets = &packaged; }
+  const Typeface& Of(int weight) const;
+
+private:
+  const Assets* assets = nullptr;
+  mutable std::map<int, std::unique_ptr<Typeface>> faces;
+};

@@ -1,0 +1,45 @@
+"""Runs every test of the built game side by side: unit tests, play scripts and the checks of the content."""
+import concurrent.futures, glob, os, re, subprocess, sys, time
+
+os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
+LIMIT = 600  # s for one of them
+NO_SCREEN = {'SDL_VIDEODRIVER': 'offscreen', 'SDL_AUDIODRIVER': 'dummy'}
+SANITIZED = {'ASAN_OPTIONS': 'detect_leaks=0',  # graphics drivers leak
+             'UBSAN_OPTIONS': 'print_stacktrace=1'}
+
+scripts = sorted(glob.glob('tests/play/*.play'))
+TESTS = {
+    'unit tests': ['build/unit_tests'],
+    'unit tests, sanitized': ['build-sanitize/unit_tests'],
+    **{script: ['build/spaceport', '--script', script] for script in scripts},
+    **{script + ', sanitized': ['build-sanitize/spaceport', '--script', script] for script in scripts[:1]},
+    **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
+        ['audit.py'], ['scene.py', 'check'], ['economy/check.py'], ['texts/check.py'])}}  # the audit checks the layouts, too
+
+
+def run(name):
+    """Counts of passed and failed tests, and what there is to say about the failed ones."""
+    start = time.time()
+    environment = {**os.environ, **NO_SCREEN, **(SANITIZED if 'sanitized' in name else {})}
+    try:
+        done = subprocess.run(TESTS[name], env=environment, timeout=LIMIT, text=True, errors='replace',
+                              stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
+        output, well = done.stdout, done.returncode == 0
+    except subprocess.TimeoutExpired as late:
+        output, well = (late.stdout or b'').decode(errors='replace') + '\nstill running after %d s' % LIMIT, False
+    passed, failed = int(well), int(not well)
+    if 'unit_tests' in TESTS[name][0]:
+        passed = len(re.findall(r'^\[       OK \]', output, re.M))
+        begun = len(re.findall(r'^\[ RUN      \]', output, re.M))
+        failed = max(failed, begun - passed)  # one that crashed has no result
+        output = re.sub(r'^\[ RUN      \] (.*)\n\[       OK \] \1 .*\n|^\[---.*\n+', '', output, flags=re.M)
+    print('%-6s %s (%.0f s)' % ('ok' if well else 'FAILED', name, time.time() - start), flush=True)
+    return passed, failed, '' if well else '\n---- %s\n%s' % (name, output)
+
+
+with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+    results = list(pool.map(run, TESTS))
+print(*(said for _, _, said in results if said), sep='\n')
+passed, failed = (sum(counts) for counts in list(zip(*results))[:2])
+print('%d passed, %d failed' % (passed, failed))
+sys.exit(failed > 0)
