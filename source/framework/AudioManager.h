@@ -56,6 +56,7 @@ private:
   SoundSource* currentBGM = nullptr;
   AudioSetting setting;
   std::vector<SoundSource*> sfxList;      // grows when all are busy
+  std::vector<SoundSource*> sfxList;           // grows when all are busy
   std::map<std::string, AudioClip*> sfxCache;  // nothing for a missing one
   std::map<std::string, SoundSource*> bgmList;
   RoutineHandle routine;
