@@ -33,8 +33,8 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
-  Sprites sprites;
-  Typefaces typefaces;
+  Sprites sprites{assets};
+  Typefaces typefaces{assets};
   Clock clock;
   MainThread mainThread;
   Routines routines;
