@@ -60,6 +60,9 @@ public:
   };
   std::vector<Field> fields;
 
+protected:
+  void WantFrames(bool on) { hooks = on ? hooks | Frame : hooks & ~Frame; }  // OnFrame comes only while it is wanted
+
 private:
   friend class Engine;
   friend class Object;

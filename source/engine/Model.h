@@ -39,13 +39,15 @@ struct Model {
   std::vector<Corner> corners;
   std::vector<uint32_t> order;  // three corners for each triangle
 
-  std::shared_ptr<void> drawn;  // what the renderer has made of it
+  mutable std::shared_ptr<void> drawn;  // what the renderer has made of it
 
   bool IsEmpty() const { return parts.empty(); }
   int Find(std::string_view part) const;  // -1 when there is none
   // The part's place in the model. `poses` moves single parts; it may be empty.
   mat4 PartPlace(int part, const std::vector<mat4>& poses = {}) const;
+  uint32_t FirstParts() const;  // those that show at first, a bit each
   mat4 Placing() const;
+  vec3 Feet() const;  // where it then stands, from the object's origin
 };
 
 // Turns in degrees, in the game's order: about z, then x, then y.

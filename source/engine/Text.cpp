@@ -17,6 +17,13 @@ bool Text::SetColor(Color wanted) {
   return true;
 }
 
+bool Text::ResetColor() {
+  if (!color) return false;
+  color.reset();
+  Changed();
+  return true;
+}
+
 bool Text::SetFontSize(float wanted) {
   if (size == wanted) return false;
   size = wanted;
@@ -30,6 +37,8 @@ bool Text::SetStyle(const TextStyle& wanted) {
   Changed();
   return true;
 }
+
+Color Text::GetColor() const { return color.value_or(style ? style->color : Color()); }
 
 void Text::Changed() {
   isLaid = false;

@@ -1,6 +1,7 @@
 #include "engine/Tween.h"
 
 #include <algorithm>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -8,6 +9,8 @@
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
+
+static glm::quat Mix(glm::quat from, glm::quat to, float share) { return glm::slerp(from, to, share); }
 
 namespace {
 
@@ -161,74 +164,60 @@ Tween& Tween::OnStart(Callback<> callback) { return state->onStart = std::move(c
 Tween& Tween::OnStep(Callback<> callback) { return state->onStep = std::move(callback), *this; }
 Tween& Tween::OnEnd(Callback<> callback) { return state->onEnd = std::move(callback), *this; }
 
-template <class T>
-T& Tween::Leader() const {
-  return dynamic_cast<T&>(*state->led.object);
-}
-
 // From where things are at the first change.
-template <class T, class Get, class Set>
-static auto Toward(T to, Get get, Set set) {
-  return [=, from = std::optional<T>()](float share) mutable {
-    if (!from) from = get();
-    set(Mix(*from, to, share));
-  };
+template <class T, class V, class Get, class Set>
+Tween& Tween::Lead(V to, float seconds, Easing easing, Get get, Set set) {
+  auto* leader = &dynamic_cast<T&>(*state->led.object);
+  return Add(seconds, easing, [=, from = std::optional<V>()](float share) mutable {
+    if (!from) from = std::invoke(get, *leader);
+    std::invoke(set, *leader, Mix(*from, to, share));
+  });
 }
 
 Tween& Tween::MoveTo(vec2 to, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(to, [w] { return w->Position(); }, [w](vec2 at) { w->SetPosition(at); }));
+  return Lead<Widget>(to, seconds, easing, &Widget::Position, &Widget::SetPosition);
 }
 Tween& Tween::MoveTo(vec3 to, float seconds, Easing easing) {
-  auto* o = &Leader<SceneObject>();
-  return Add(seconds, easing, Toward(to, [o] { return o->Position(); }, [o](vec3 at) { o->SetPosition(at); }));
+  return Lead<SceneObject>(to, seconds, easing, &SceneObject::Position, &SceneObject::SetPosition);
 }
 Tween& Tween::MoveX(float to, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(to, [w] { return w->Position().x; }, [w](float x) { w->SetPosition({x, w->Position().y}); }));
+  auto set = [](Widget& w, float x) { w.SetPosition(vec2(x, w.Position().y)); };
+  return Lead<Widget>(
+      to, seconds, easing, [](Widget& w) { return w.Position().x; }, set);
 }
 Tween& Tween::MoveY(float to, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(to, [w] { return w->Position().y; }, [w](float y) { w->SetPosition({w->Position().x, y}); }));
+  auto set = [](Widget& w, float y) { w.SetPosition(vec2(w.Position().x, y)); };
+  return Lead<Widget>(
+      to, seconds, easing, [](Widget& w) { return w.Position().y; }, set);
 }
-Tween& Tween::TurnTo(float degrees, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  auto near = [w, degrees] { return degrees - std::remainder(degrees - w->Turn(), 360.f); };
-  return Add(seconds, easing, Toward(degrees, near, [w](float turn) { w->SetTurn(turn); }));
+Tween& Tween::TurnTo(float to, float seconds, Easing easing) {
+  auto near = [to](Widget& w) { return to - std::remainder(to - w.Turn(), 360.f); };
+  return Lead<Widget>(to, seconds, easing, near, &Widget::SetTurn);
 }
 Tween& Tween::TurnTo(glm::quat to, float seconds, Easing easing) {
-  auto* o = &Leader<SceneObject>();
-  return Add(seconds, easing, [=, from = std::optional<glm::quat>()](float share) mutable {
-    if (!from) from = o->Rotation();
-    o->SetRotation(glm::slerp(*from, to, share));
-  });
+  return Lead<SceneObject>(to, seconds, easing, &SceneObject::Rotation, &SceneObject::SetRotation);
 }
 Tween& Tween::ScaleTo(float to, float seconds, Easing easing) {
-  if (auto* o = dynamic_cast<SceneObject*>(state->led.object))
-    return Add(seconds, easing, Toward(vec3(to), [o] { return o->Scale(); }, [o](vec3 scale) { o->SetScale(scale); }));
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(vec2(to), [w] { return w->Scale(); }, [w](vec2 scale) { w->SetScale(scale); }));
+  if (dynamic_cast<Widget*>(state->led.object))
+    return Lead<Widget>(vec2(to), seconds, easing, &Widget::Scale, &Widget::SetScale);
+  return Lead<SceneObject>(vec3(to), seconds, easing, &SceneObject::Scale, &SceneObject::SetScale);
 }
 Tween& Tween::SizeTo(vec2 to, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(to, [w] { return w->GetPlace().size; }, [w](vec2 size) { w->SetSize(size); }));
+  return Lead<Widget>(
+      to, seconds, easing, [](Widget& w) { return w.GetPlace().size; }, &Widget::SetSize);
 }
 Tween& Tween::FadeTo(float alpha, float seconds, Easing easing) {
-  auto* w = &Leader<Widget>();
-  return Add(seconds, easing, Toward(alpha, [w] { return w->Alpha(); }, [w](float now) { w->SetAlpha(now); }));
+  return Lead<Widget>(alpha, seconds, easing, &Widget::Alpha, &Widget::SetAlpha);
 }
 Tween& Tween::TintTo(Color to, float seconds, Easing easing) {
-  auto tint = [&](auto* w) -> Tween& {
-    return Add(seconds, easing, Toward(to, [w] { return w->GetColor(); }, [w](Color now) { w->SetColor(now); }));
-  };
-  if (auto* text = dynamic_cast<Text*>(state->led.object)) return tint(text);
-  return tint(&Leader<Image>());
+  if (dynamic_cast<Text*>(state->led.object)) return Lead<Text>(to, seconds, easing, &Text::GetColor, &Text::SetColor);
+  return Lead<Image>(to, seconds, easing, &Image::GetColor, &Image::SetColor);
 }
 
 // Swings about the scale that it finds, less and less. `vibrato`: swings a second; `elasticity`: how far they go to the
 // other side.
 Tween& Tween::PunchScale(vec2 strength, float seconds, int vibrato, float elasticity) {
-  auto* w = &Leader<Widget>();
+  auto* w = &dynamic_cast<Widget&>(*state->led.object);
   const int swings = std::max(2, int(std::lround(vibrato * seconds)));
   return Add(seconds, Easing::Linear, [=, rest = std::optional<vec2>()](float share) mutable {
     if (!rest) rest = w->Scale();

@@ -20,8 +20,8 @@ public:
   Tween& MoveTo(vec3 to, float seconds, Easing easing = Easing::OutQuad);  // in the port
   Tween& MoveX(float to, float seconds, Easing easing = Easing::OutQuad);
   Tween& MoveY(float to, float seconds, Easing easing = Easing::OutQuad);
-  Tween& TurnTo(float degrees, float seconds, Easing easing = Easing::OutQuad);  // on a screen, the short way
-  Tween& TurnTo(glm::quat to, float seconds, Easing easing = Easing::OutQuad);   // in the port, the short way
+  Tween& TurnTo(float to, float seconds, Easing easing = Easing::OutQuad);      // on a screen: degrees, the short way
+  Tween& TurnTo(glm::quat to, float seconds, Easing easing = Easing::OutQuad);  // in the port, the short way
   Tween& ScaleTo(float to, float seconds, Easing easing = Easing::OutQuad);
   Tween& SizeTo(vec2 to, float seconds, Easing easing = Easing::OutQuad);
   Tween& FadeTo(float alpha, float seconds, Easing easing = Easing::OutQuad);
@@ -37,7 +37,7 @@ public:
   Tween& On(Object& object);  // the next steps move this object
 
   // The movement as a whole.
-  enum class Again { Restart, BackAndForth, Onward };  // onward: each time from where the last one ended
+  enum class Again { Restart, BackAndForth, Onward };    // onward: each time from where the last one ended
   Tween& Loop(int times, Again again = Again::Restart);  // -1: for ever
   Tween& Delay(float seconds);
   Tween& OnStart(Callback<> callback);  // after the delay, before the first step
@@ -60,8 +60,8 @@ private:
   bool IsOver() const;
   bool IsFor(const Object& object) const;
 
-  template <class T>
-  T& Leader() const;  // who moves in the next step
+  template <class T, class V, class Get, class Set>
+  Tween& Lead(V to, float seconds, Easing easing, Get get, Set set);
   Tween& Add(float seconds, Easing easing, std::function<void(float share)> change);
 
   std::shared_ptr<State> state;

@@ -16,8 +16,8 @@ int Finger(SDL_FingerID id) { return int(id) + 1; }
 
 std::unique_ptr<Window> Window::Open(ivec2 pixels, std::string& fault) {
   std::unique_ptr<Window> made(new Window);
-  const bool asked = std::getenv("SDL_VIDEODRIVER");
-  if (SDL_Init(SDL_INIT_VIDEO) || (!asked && std::string(SDL_GetCurrentVideoDriver()) == "offscreen")) {
+  const bool hopeless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY") && !std::getenv("SDL_VIDEODRIVER");
+  if (hopeless || SDL_Init(SDL_INIT_VIDEO)) {
     fault = "There is no display.";
     return nullptr;
   }

@@ -37,7 +37,9 @@ TEST_F(Tweening, TextPopsInRisesAndFades) {
       .ScaleTo(1.2f, 0.2f, Easing::InOutQuad)
       .ScaleTo(1, 0.2f, Easing::InOutQuad)
       .Wait(0.5f)
-      .MoveY(250, 1).And().FadeTo(0, 1)
+      .MoveY(250, 1)
+      .And()
+      .FadeTo(0, 1)
       .OnEnd(Note("end "));
   Play(0.4f);
   EXPECT_FALSE(image.IsActive());
@@ -83,9 +85,16 @@ TEST_F(Tweening, ButtonPulsesForEverAndCanBeHeld) {
 TEST_F(Tweening, FadesInChangesAndFadesOutWhileThePanelPunches) {
   image.SetAlpha(0);
   tweens.Start(image)
-      .FadeTo(1, 0.1f).And().On(panel).ScaleTo(1.05f, 0.05f)
+      .FadeTo(1, 0.1f)
+      .And()
+      .On(panel)
+      .ScaleTo(1.05f, 0.05f)
       .Call(Note("middle "))
-      .On(image).FadeTo(0, 0.1f).And().On(panel).ScaleTo(1, 0.05f)
+      .On(image)
+      .FadeTo(0, 0.1f)
+      .And()
+      .On(panel)
+      .ScaleTo(1, 0.05f)
       .OnEnd(Note("end "));
   Play(0.1f);
   EXPECT_EQ(image.Alpha(), 1);
@@ -116,8 +125,14 @@ TEST_F(Tweening, LoopsBeginAnewOrGoOn) {
   float turn = 0;
   int count = 0;
   tweens.Start(image).TintTo(red, 0.1f).TintTo(white, 0.1f).Loop(2).OnEnd(Note("blinked "));
-  tweens.Start(image).Change(0.f, 90.f, 0.1f, [&](float v) { turn = v; }, Easing::Linear).Loop(-1, Tween::Again::Onward);
-  tweens.Start(image).Change(0, 10, 0.2f, [&](int v) { count = v; }, Easing::Linear).SetSpeed(0.5f);
+  tweens.Start(image)
+      .Change(
+          0.f, 90.f, 0.1f, [&](float v) { turn = v; }, Easing::Linear)
+      .Loop(-1, Tween::Again::Onward);
+  tweens.Start(image)
+      .Change(
+          0, 10, 0.2f, [&](int v) { count = v; }, Easing::Linear)
+      .SetSpeed(0.5f);
   for (int i = 0; i < 2; ++i) {
     Play(0.1f);
     EXPECT_EQ(image.GetColor(), red);

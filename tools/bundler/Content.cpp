@@ -104,8 +104,7 @@ std::vector<Bundle> Content::Bundles() const {
     add("model" + world, models / ("model" + world));
 
     const std::string atlas = "PopupVIP" + world;
-    ConvertSprites(source / "sprites" / atlas, target / "atlases" / atlas);
-    add("atlas" + world, target / "atlases" / atlas, atlas + "/");
+    add("atlas" + world, packaged / "sprites" / atlas, atlas + "/");
 
     bundles.push_back({"prefab" + world});  // the game asks for it, but has nothing to put in
   }

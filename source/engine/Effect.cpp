@@ -1,0 +1,19 @@
+#include "engine/Effect.h"
+
+#include "engine/Binder.h"
+#include "engine/Clip.h"
+
+static const bool registered = Classes::Register<Effect>("Effect");
+
+// What goes on until it is stopped comes back when a hidden object shows; a single burst that nobody saw is over.
+void Effect::Play() {
+  const Clip* play = IsPlaying() ? nullptr : Find("Play");
+  if (!play) return;
+  if (play->loops) shown = play;
+  if (play->loops || object->IsActiveInTree()) Follow({play, 0});
+}
+
+void Effect::Stop() {
+  shown = nullptr;
+  End();
+}

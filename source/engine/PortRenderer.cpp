@@ -1,0 +1,272 @@
+#include "engine/PortRenderer.h"
+
+#include <utility>
+
+// Shadows on the still scene: the same place once more, as it looks in the shade.
+static const char* const kGroundPixelShader = R"(#version 300 es
+precision highp float;
+precision mediump sampler2DArray;
+uniform sampler2D uStill;
+uniform vec4 uToStill;                   // from the screen's pixels to that picture
+uniform vec3 uTint;
+out vec4 color;
+#ifdef FIGURES
+in vec3 vPlace;
+uniform sampler2DArray uPictures;
+#endif
+void main() {
+    vec4 lit = texture(uStill, gl_FragCoord.xy * uToStill.xy + uToStill.zw);
+    color = vec4(lit.rgb * (1.0 - (1.0 - lit.a) * uTint), 1);
+#ifdef FIGURES
+    color.a = texture(uPictures, vPlace).a;
+#endif
+}
+)";
+
+// The area in which people and moving things can get into shadows.
+static Rect PortUnderTheSun(const Plane& sun) {
+  Rect r = Rect::Nothing();
+  for (float x : {-90.f, 100.f})
+    for (float z : {-155.f, 10.f}) r.Grow(sun.At({x, 0, z}));
+  return r;
+}
+
+// What level ground loses in the shade, where shadows lie; the still picture's alpha says how much of it is left.
+static vec3 ShadeTint(const Lighting& light) {
+  const auto color = [](const float* v) { return vec3(v[0], v[1], v[2]); };
+  const vec3 sun = color(light.world->sun), sky = color(light.world->sky);
+  const vec3 lost = 1.f - glm::sqrt(sky / (sky + sun * -light.sun.ahead.y));
+  return lost / lost.g;
+}
+
+// All that the player can ever see, on the picture plane.
+static const Rect kPort{{-175, -130}, {75, 72}};
+static constexpr float kFarPixels = 4;
+
+static ivec2 SquaresFor(ivec2 pixels, int spare) {
+  return (pixels + StillPainter::kSquare - 1) / StillPainter::kSquare + spare;
+}
+
+static Plane SunOf(const WorldLight& world) { return SunPlane({world.toSun[0], world.toSun[1], world.toSun[2]}); }
+
+PortRenderer::PortRenderer()
+    : light{&kWorlds[0], {}, SunOf(kWorlds[0])},  // the sun stands in the same place everywhere
+      still(light.sun),
+      painter(still, light),
+      far(SquaresFor(kPort.Size() * kFarPixels, 1)),
+      crowd(light),
+      sunMap(MakeShadowMap({2048, 2048})),
+      sunTarget(MakeTarget({}, &sunMap)),
+      sunMapShown(PortUnderTheSun(light.sun)),
+      picture(kPictureVertexShader, kPicturePixelShader),
+      ground(kShadowVertexShader, kGroundPixelShader),
+      groundFigures(kGroundVertexShader, kGroundPixelShader, "#define FIGURES\n"),
+      solid(kVertexShader, kPixelShader),
+      soft(kVertexShader, kPixelShader, "#define SOFT\n"),
+      shadow(kShadowVertexShader, kShadowPixelShader) {}
+
+void PortRenderer::SetScreen(ivec2 pixels, int quality) {
+  screen = quality > 1 ? pixels : pixels * 2 / 3;
+  painter.fine = quality > 1 ? 2 : 1;
+  still.wind = quality > 2;
+  glDeleteFramebuffers(1, &frame);
+  glDeleteTextures(1, &color.id), glDeleteTextures(1, &depth.id);
+  color = MakeTexture(GL_RGBA8, screen), depth = MakeTexture(GL_DEPTH24_STENCIL8, screen);
+  frame = MakeTarget({color}, &depth);
+  now.reset(), next.reset();  // first: their memory is wanted again
+  now = std::make_unique<StillPicture>(SquaresFor(screen, 2));
+  next = std::make_unique<StillPicture>(SquaresFor(screen, 2));
+  lastSize = 0;
+}
+
+void PortRenderer::SetWorld(const WorldLight& world, ivec2 size, const uint8_t* palette) {
+  light.world = &world;
+  glDeleteTextures(1, &light.palette.id);
+  light.palette = MakeTexture(GL_RGBA8, size, GL_LINEAR);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, palette);
+  now->Start(0), far.Start(0);
+  crowd.Forget();
+  lastSize = 0;
+}
+
+// The sun's view of the whole port: tells people and moving things where they are in the shade.
+void PortRenderer::DrawSun() {
+  glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
+  glViewport(0, 0, sunMap.size.x, sunMap.size.y);
+  glEnable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  shadow.Use();
+  shadow.Set("uSunView", light.sun.View(sunMapShown));
+  still.DrawStillShadows(sunMapShown);
+}
+
+// Paints what is missing in the still pictures, as much as fits into one frame.
+void PortRenderer::ChooseStill(const View& view) {
+  if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels);
+  const auto changes = still.TakeChanges();
+  for (auto& change : changes)
+    for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
+  if (!changes.empty()) painter.ForgetLight(), sunIsOld = true;
+
+  const bool isFirst = lastSize == 0;
+  steady = view.size == lastSize ? steady + 1 : 0;
+  lastSize = view.size;
+  int& wanted = counts.squares;
+  if (now->Scale() == scale) {
+    changing = false;
+    wanted = now->Fill(painter, seen, isFirst ? 1000 : 3);
+    const vec2 margin(StillPainter::kSquare / 2 / scale);
+    if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, 1);
+    if (!wanted) wanted = far.Fill(painter, kPort, 1);
+  } else {
+    // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
+    const float stretch = scale / now->Scale();
+    const bool rests = steady > 1, isFarOff = stretch > 1.7f || stretch < 0.75f;
+    if (rests ? next->Scale() != scale : !changing && isFarOff) next->Start(scale), changing = true;
+    if (rests) changing = true;
+    if (changing) wanted = next->Fill(painter, seen, 2);
+    if (changing && !wanted) std::swap(now, next), changing = false;
+  }
+  if (sunIsOld && (!wanted || isFirst)) DrawSun(), sunIsOld = false;  // not in the same frame as squares
+}
+
+void PortRenderer::DrawStill(ivec2 low) {
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  glViewport(0, 0, screen.x, screen.y);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_BLEND);
+  glEnable(GL_DEPTH_TEST);
+  const bool whole = now->Covers(seen);
+  if (whole && now->Scale() == scale) return now->Copy(low, screen);
+  const float* back = light.world->clear;
+  glClearColor(back[0], back[1], back[2], 1);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  if (!whole) far.Draw(picture, seen);
+  now->Draw(picture, seen);
+}
+
+bool PortRenderer::IsInSight(const Mover& m) const {
+  const mat4 flatten = OntoGround(light.sun, m.ground.value_or(0));
+  Rect r = Rect::Nothing();
+  for (auto& mesh : m.look.model->meshes)
+    if (m.Shows(mesh))
+      EachCorner(mesh.low, mesh.high, m.look.Place(mesh), [&](vec3 p) {
+        r.Grow(kEye.At(p));
+        if (m.ground) r.Grow(kEye.At(vec3(flatten * vec4(p, 1))));
+      });
+  return r.Meets(seen);
+}
+
+// Shadows on the ground. They overlap without harm.
+void PortRenderer::DrawGroundShadows() {
+  const vec2 sheet(now->Colors().size);
+  const vec2 stretch = now->Scale() * seen.Size() / vec2(screen) / sheet;
+  glDepthMask(GL_FALSE);
+  glDisable(GL_CULL_FACE);
+  for (Program* p : {&groundFigures, &ground}) {
+    p->Use();
+    BindTexture(PictureUnit, now->Colors());
+    p->Set("uStill", PictureUnit);
+    p->Set("uToStill", vec4(stretch, seen.low * now->Scale() / sheet));
+    p->Set("uTint", ShadeTint(light));
+  }
+  for (auto* m : movers) {
+    if (!m->ground) continue;
+    ground.Set("uSunView", kEye.View(seen, 0.35f) * OntoGround(light.sun, *m->ground));
+    for (auto& mesh : m->look.model->meshes) {
+      if (!m->Shows(mesh) || !CastsShadow(m->look.Look(mesh))) continue;
+      SetPlace(m->look.Place(mesh));
+      DrawMesh(*m->look.model, mesh);
+      ++counts.calls;
+    }
+  }
+  groundFigures.Use();
+  groundFigures.Set("uSeen", vec4(seen.low, seen.high));
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  crowd.DrawShadows(groundFigures);
+  glDisable(GL_BLEND);
+  glDepthMask(GL_TRUE);
+}
+
+void PortRenderer::DrawMovers(bool clear) {
+  for (auto* m : movers)
+    for (auto& mesh : m->look.model->meshes) {
+      const int look = m->look.Look(mesh);
+      if (!m->Shows(mesh) || IsSolid(look) == clear) continue;
+      const auto blend = kLooks[look].blend;
+      Program& p = blend == Look::Dark || blend == Look::Light ? soft : solid;
+      p.Use();
+      SetLook(p, look);
+      glBlendFunc(GL_SRC_ALPHA, blend == Look::Light ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+      SetPlace(m->look.Place(mesh));
+      DrawMesh(*m->look.model, mesh);
+      ++counts.calls;
+    }
+}
+
+void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
+                             float seconds) {
+  counts = {};
+  // Whole pixels, so that the picture stays sharp while it scrolls.
+  scale = view.PixelsPerUnit(screen);
+  const ivec2 low(glm::round(kEye.At({view.middle.x, 0, view.middle.y}) * scale - vec2(screen) * 0.5f));
+  seen = {vec2(low) / scale, vec2(low + screen) / scale};
+  ChooseStill(view);
+  // Fewer in a frame that also paints squares of the still picture.
+  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 4 : 16);
+  movers.clear();
+  for (auto* m : all)
+    if (IsInSight(*m)) movers.push_back(m);
+  counts.pictures = crowd.Painted(), counts.people = crowd.People(), counts.movers = int(movers.size());
+
+  DrawStill(low);
+  DrawGroundShadows();
+
+  glEnable(GL_CULL_FACE);
+  for (Program* p : {&soft, &solid}) {
+    SetLight(*p, light);
+    SetSunMap(*p, light, sunMap, sunMapShown);
+    p->Set("uView", kEye.View(seen));
+    p->Set("uTime", seconds);
+  }
+  glEnable(GL_STENCIL_TEST);  // marks the pixels of all that moves
+  glStencilFunc(GL_ALWAYS, 1, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  DrawMovers(false);
+  if (still.wind) counts.calls += still.DrawLeaves(solid, seen);
+  glDisable(GL_CULL_FACE);
+  crowd.DrawBodies(seen, sunMap, sunMapShown);
+  BindTexture(PaletteUnit, light.palette);
+
+  // The still picture has its glass already. Only what moves behind it needs it once more.
+  glEnable(GL_CULL_FACE);
+  glStencilFunc(GL_EQUAL, 1, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+  counts.calls += still.DrawClear(solid, soft, seen);
+  glDisable(GL_STENCIL_TEST);
+  glEnable(GL_BLEND);
+  glDepthMask(GL_FALSE);
+  DrawMovers(true);
+  glDepthMask(GL_TRUE);
+  glDisable(GL_BLEND);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_DEPTH_TEST);
+}
+
+void PortRenderer::Draw(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
+                        float seconds) {
+  if (lastSize == 0) {  // drivers finish a shader when it first draws: let that be now, not under the player's fingers
+    DrawFrame(view, people, all, seconds);
+    DrawFrame({view.middle, view.size * 0.9f}, people, all, seconds);
+  }
+  DrawFrame(view, people, all, seconds);
+}
+
+void PortRenderer::Show(GLuint target, ivec2 size) const {
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+  glBlitFramebuffer(0, 0, screen.x, screen.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,
+                    screen == size ? GL_NEAREST : GL_LINEAR);
+}
