@@ -1,16 +1,10 @@
 #include "engine/Assets.h"
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
-std::optional<std::string> Assets::Read(const std::string& path) const {
-  std::ifstream file(root / path, std::ios::binary);
-  if (!file) return {};
-  std::ostringstream text;
-  text << file.rdbuf();
-  return std::move(text).str();
-}
+#include "engine/File.h"
+
+std::optional<std::string> Assets::Read(const std::string& path) const { return File::Read(root / path); }
 
 std::vector<std::string> Assets::List(const std::string& folder) const {
   std::vector<std::string> names;

@@ -41,6 +41,7 @@ void Engine::Step(float seconds) {
   });
   routines.Step(seconds);
   tweens.Step(seconds);
+  contacts.Step();
   Each([](Component& c) {
     if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
   });
@@ -59,6 +60,7 @@ void Engine::Bury() {
 void Engine::Pause(bool on) {
   if (paused == on) return;
   paused = on;
+  sound.Pause(on);
   Each([on](Component& c) { c.OnPause(on); });
 }
 

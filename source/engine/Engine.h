@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/ClipSets.h"
 #include "engine/Clock.h"
+#include "engine/Contacts.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
 #include "engine/MainThread.h"
@@ -14,7 +15,9 @@
 #include "engine/Random.h"
 #include "engine/Routines.h"
 #include "engine/Sheet.h"
+#include "engine/Sound.h"
 #include "engine/Sprites.h"
+#include "engine/Transfers.h"
 #include "engine/Tweens.h"
 #include "engine/Typefaces.h"
 
@@ -39,9 +42,12 @@ public:
   ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
+  Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
+  Contacts contacts;
   Random random;
+  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
@@ -49,8 +55,8 @@ public:
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
-  // objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
+  // destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }

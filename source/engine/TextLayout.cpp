@@ -215,7 +215,7 @@ void TextLayout::PlaceLine(const Line& line, float middle) {
                          .size = vec2(letters),
                          .color = piece.color,
                          .edge = edge});
-      x += face->Step(letter) * letters;
+      x += face->Find(letter).step * letters;
     }
   }
 }

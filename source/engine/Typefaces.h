@@ -14,6 +14,8 @@ public:
   const Typeface& Of(int weight) const;
 
 private:
+  std::unique_ptr<Typeface> Read(int weight) const;
+
   const Assets* assets = nullptr;
   mutable std::map<int, std::unique_ptr<Typeface>> faces;
 };

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 #include <cctype>
-#include <fstream>
-#include <iterator>
 #include <string_view>
 #include <unordered_map>
 
 #include "engine/Assets.h"
+#include "engine/File.h"
 #include "engine/Log.h"
 
 namespace {
@@ -52,8 +51,7 @@ CopyManager::CopyManager(const Assets& assets, std::filesystem::path looseFolder
     : assets(assets), looseFolder(std::move(looseFolder)) {}
 
 std::string CopyManager::ReadTable() const {
-  std::ifstream loose(looseFolder / "Game/Resources/Copy/copy_all.txt", std::ios::binary);
-  if (loose) return {std::istreambuf_iterator<char>(loose), {}};
+  if (auto loose = File::Read(looseFolder / "Game/Resources/Copy/copy_all.txt")) return *loose;
   return assets.Read("texts/copy_all.tsv").value_or("");
 }
 

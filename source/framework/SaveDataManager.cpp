@@ -4,11 +4,8 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-#include <fstream>
-#include <iterator>
-
+#include "engine/File.h"
 #include "engine/Json.h"
-#include "engine/SafeFile.h"
 
 namespace fs = std::filesystem;
 
@@ -18,10 +15,7 @@ constexpr const char* kBefore = "save.before.json";
 constexpr const char* kDamaged = "save.damaged.json";
 constexpr const char* kLock = "save.lock";
 
-std::optional<std::map<std::string, std::string>> Read(const fs::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  return Json::Members({std::istreambuf_iterator<char>(file), {}});
-}
+auto Read(const fs::path& path) { return Json::Members(File::Read(path).value_or("")); }
 }  // namespace
 
 SaveDataManager::~SaveDataManager() {
@@ -103,6 +97,6 @@ std::string SaveDataManager::AsJson() const {
 }
 
 void SaveDataManager::Flush() const {
-  if (!file.empty() && !SafeFile::Write(file, AsJson(), file.parent_path() / kBefore))
+  if (!file.empty() && !File::Write(file, AsJson(), file.parent_path() / kBefore))
     Log::WarnOnce("The save cannot be written to " + file.string() + ". Is the disk full?");
 }

@@ -19,7 +19,8 @@ std::string Bundle::Zip() const {
     auto* source = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
     const auto index = zip_file_add(archive, file.c_str(), source, 0);
     constexpr int kFirstDay = 1 << 5 | 1;  // 1 January 1980: no clock gets into the bytes
-    if (index < 0 || zip_file_set_dostime(archive, zip_uint64_t(index), 0, kFirstDay, 0) < 0)
+    if (index < 0 || zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_DEFLATE, 1) < 0 ||
+        zip_file_set_dostime(archive, zip_uint64_t(index), 0, kFirstDay, 0) < 0)
       throw std::runtime_error("bundle " + name + ": " + zip_strerror(archive));
   }
   if (zip_close(archive) < 0) throw std::runtime_error("bundle " + name + ": " + zip_strerror(archive));

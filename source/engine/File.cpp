@@ -1,9 +1,10 @@
-#include "engine/SafeFile.h"
+#include "engine/File.h"
 
 #include <fcntl.h>
 #include <unistd.h>
 
 #include <fstream>
+#include <sstream>
 
 namespace fs = std::filesystem;
 
@@ -16,14 +17,22 @@ static bool Sync(const fs::path& path) {
   return done;
 }
 
-bool SafeFile::Place(const fs::path& finished, const fs::path& place) {
+std::optional<std::string> File::Read(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) return {};
+  std::ostringstream text;
+  text << file.rdbuf();
+  return std::move(text).str();
+}
+
+bool File::Place(const fs::path& finished, const fs::path& place) {
   std::error_code error;
   if (!Sync(finished)) return false;
   fs::rename(finished, place, error);
   return !error && Sync(place.parent_path());
 }
 
-bool SafeFile::Write(const fs::path& path, std::string_view bytes, const fs::path& before) {
+bool File::Write(const fs::path& path, std::string_view bytes, const fs::path& before) {
   const fs::path fresh = path.string() + ".new";
   std::ofstream file(fresh, std::ios::binary);
   file.write(bytes.data(), std::streamsize(bytes.size()));
