@@ -47,14 +47,13 @@ public:
   Tweens tweens;
   Contacts contacts;
   Random random;
+  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
   View view;                             // what the player sees of the port
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
-  Sound sound{assets, clock};
-  View view;  // what the player sees of the port
 
   // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
   // destroyed objects go.

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ContentFolder.h"
 #include "engine/Engine.h"
 #include "engine/Limiter.h"
 #include "engine/SoundSource.h"
@@ -15,7 +16,7 @@ struct Audio : testing::Test {
   Component* host = nullptr;
 
   Audio() {
-    engine.assets.Open("content");
+    engine.assets.Open(ContentFolder());
     host = &engine.Root().Add(std::make_unique<Object>("audio")).AddComponent<Component>();
     audio.Init(*host);
     for (auto* music : {"BGM_Earth", "BGM_Mars"}) audio.LoadAudio(music, music, AudioType::BGM);

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "ContentFolder.h"
 #include "Folder.h"
 #include "engine/Assets.h"
 
@@ -43,7 +44,7 @@ TEST_F(Texts, TakeTheLastColumnThatFits) {
 }
 
 TEST_F(Texts, TheTableHoldsEveryTextInItsPlace) {
-  assets.Open("content");
+  assets.Open(ContentFolder());
   auto table = assets.Read("texts/copy_all.tsv");
   ASSERT_TRUE(table);
   std::istringstream rows(*table);

@@ -1,0 +1,66 @@
+#include "framework/AppManager.h"
+
+#include "engine/Engine.h"
+#include "framework/AssetBundleManager.h"
+#include "framework/AudioManager.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "framework/NetUtility.h"
+#include "framework/PrefabManager.h"
+#include "framework/SaveDataManager.h"
+#include "framework/VideoManager.h"
+#include "framework/WebRequestManager.h"
+
+static Object& AddObject(Object& parent, const char* name) { return parent.Add(std::make_unique<Object>(name)); }
+
+struct AppManager::Held {
+  Held(Engine& engine, Object& home, const std::filesystem::path& playerFolder)
+      : audio(save),
+        asset(engine.models),
+        copy(engine.assets, playerFolder),
+        prefab(AddObject(home, "templates")),
+        net(engine.transfers),
+        web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()) {}
+
+  SaveDataManager save;
+  AudioManager audio;
+  AssetBundleManager asset;
+  CopyManager copy;
+  VideoManager video;
+  PrefabManager prefab;
+  NetUtility net;
+  WebRequestManager& web;
+};
+
+AppManager::AppManager() = default;
+
+AppManager::~AppManager() {
+  if (held) KVX = {};
+}
+
+bool AppManager::Init(const std::filesystem::path& playerFolder) {
+  held = std::make_unique<Held>(GetEngine(), *object, playerFolder);
+  KVX = {.Audio = &held->audio,
+         .Copy = &held->copy,
+         .Video = &held->video,
+         .Prefab = &held->prefab,
+         .Save = &held->save,
+         .Asset = &held->asset,
+         .Web = &held->web,
+         .Net = &held->net};
+  return held->save.Open(playerFolder);
+}
+
+void AppManager::BootUp() {
+  held->audio.Init(*this);
+  held->copy.Init();
+  held->video.Init();
+  held->asset.Init();
+  initialized = true;
+}
+
+void AppManager::OnPause(bool paused) {
+  if (initialized) paused ? held->audio.PauseBGM() : held->audio.ResumeBGM();
+}
+
+void AppManager::OnFocus(bool focused) { OnPause(!focused); }

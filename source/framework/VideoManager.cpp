@@ -1,0 +1,28 @@
+#include "framework/VideoManager.h"
+
+#include <utility>
+
+#include "framework/VideoPlayer.h"
+
+Routine VideoManager::PlayVideo(Object* parent, std::string url, Image* image, Callback<> onFinished) {
+  onVideoFinished = std::move(onFinished);
+  if (!videoPlayer) videoPlayer = &parent->AddComponent<VideoPlayer>();
+  videoPlayer->onEnd = {this, &VideoManager::OnEnd};
+  videoPlayer->Prepare(url, image);
+  co_await Until{[player = videoPlayer] { return !player || player->IsPrepared(); }};
+  ResumeVideo();
+}
+
+void VideoManager::OnEnd() { std::exchange(onVideoFinished, {})(); }
+
+void VideoManager::ResumeVideo() {
+  if (videoPlayer) videoPlayer->Play();
+}
+
+void VideoManager::PauseVideo() {
+  if (videoPlayer) videoPlayer->Pause();
+}
+
+void VideoManager::StopVideo() {
+  if (videoPlayer) videoPlayer->Stop();
+}

@@ -1,0 +1,35 @@
+#include "framework/AppManager.h"
+
+#include <gtest/gtest.h>
+
+#include "ContentFolder.h"
+#include "Folder.h"
+#include "engine/Engine.h"
+#include "framework/AudioManager.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "framework/SaveDataManager.h"
+#include "framework/VideoManager.h"
+
+TEST(AppManager, LeadsToItsServicesAsLongAsItLives) {
+  Folder folder;
+  auto engine = std::make_unique<Engine>();
+  engine->assets.Open(ContentFolder());
+  auto& app = engine->Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
+  ASSERT_TRUE(app.Init(folder.path));
+  engine->Pause(true);  // before there is any music
+  engine->Pause(false);
+  app.BootUp();
+  EXPECT_EQ(KVX.Save->Folder(), folder.path);
+  EXPECT_EQ(KVX.Copy->GetCopy(CopyEnum::MAXED), KVX.Copy->GetCopy("MAXED"));
+
+  KVX.Audio->LoadAudio("BGM_Earth", "BGM_Earth", AudioType::BGM);
+  KVX.Audio->PlayBGM("BGM_Earth", 0);
+  int ends = 0;
+  app.StartRoutine(KVX.Video->PlayVideo(app.object, "film.mp4", nullptr, [&] { ++ends; }));
+  for (int i = 0; i < 3; ++i) engine->Step(1 / 60.f);
+  EXPECT_EQ(ends, 1);
+
+  engine.reset();
+  EXPECT_EQ(KVX.Save, nullptr);
+}
