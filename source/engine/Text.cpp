@@ -45,8 +45,6 @@ void Text::Changed() {
 
 static const TextStyle kPlain;
 
-Color Text::GetColor() const { return color.value_or(style ? style->color : kPlain.color); }
-
 std::string Text::PlainText() const { return WithoutTags(text); }
 
 const TextLayout& Text::Layout() const {
