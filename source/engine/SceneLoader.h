@@ -3,12 +3,12 @@
 #include <memory>
 #include <string>
 
+#include "engine/Object.h"
 #include "engine/SceneLines.h"
 
 class ClassFields;
 class Engine;
 class LayoutLoader;
-class Object;
 class PlacedObject;
 class Way;
 
