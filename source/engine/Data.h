@@ -44,6 +44,8 @@ public:
   bool Has(std::string_view key) const { return !(*this)[key].IsNothing(); }
   void Set(std::string_view key, Data entry);  // of a group
 
+  bool operator==(const Data& other) const { return value == other.value; }
+
   int line = 0;  // of its file
 
 private:

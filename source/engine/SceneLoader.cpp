@@ -7,12 +7,17 @@
 #include "engine/Absence.h"
 #include "engine/Animator.h"
 #include "engine/Binding.h"
+#include "engine/Body.h"
+#include "engine/Canvas.h"
 #include "engine/ClassFields.h"
+#include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Follow.h"
+#include "engine/LayoutLoader.h"
 #include "engine/Model.h"
 #include "engine/PlacedObject.h"
 #include "engine/Ride.h"
+#include "engine/Sheet.h"
 #include "engine/TapBox.h"
 #include "engine/Unwritten.h"
 #include "engine/Way.h"
@@ -43,10 +48,21 @@ void MeasureModel(const Model& model, vec3& low, vec3& high) {
   }
 }
 
-void Place(SceneObject& object, const Data& line) {
+void PutInPlace(SceneObject& object, const Data& line) {
   object.SetPosition(Vector(line["xyz"]));
   object.SetEuler(line["turn"].IsNumber() ? vec3(0, line["turn"].Number(), 0) : Vector(line["turn"]));
   object.SetScale(Vector(line["scale"], vec3(1)));
+}
+
+// A copy looks like its model, whatever code has done to that since it was made.
+void TakeAfter(Object& copy, const Object& model) {
+  auto* dressed = dynamic_cast<SceneObject*>(&copy);
+  auto* like = dynamic_cast<const SceneObject*>(&model);
+  if (!dressed || !like) return;
+  dressed->SetModel(like->GetModel());
+  dressed->SetLooks(like->Looks());
+  for (size_t i = 0; i < copy.Children().size() && i < model.Children().size(); ++i)
+    TakeAfter(*copy.Children()[i], *model.Children()[i]);
 }
 
 std::vector<std::string> Names(const Data& names) {
@@ -82,6 +98,7 @@ public:
 
   std::unique_ptr<PlacedObject> Make(Data line, const Data& nodes, const Spot& spot, const SceneObject* above);
   void Finish();
+  static std::shared_ptr<const Object::Blueprint> MakeBlueprint(SceneLoader& scene, Data line, Data nodes, Spot spot);
 
 private:
   void ReadNodes(const Data& nodes, PlacedObject& parent, const Spot& spot);
@@ -91,8 +108,12 @@ private:
   void MakeRide(PlacedObject& object, const Spot& spot);
   void MakeAbsence(PlacedObject& object, const Spot& spot);
   void MakeFollow(PlacedObject& object, const Spot& spot);
-  void Animate(PlacedObject& object, const Spot& spot, const Around* own);
-  void Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot, const Around* around);
+  Canvas& HangSheet(PlacedObject& object);
+  void HangLayout(PlacedObject& object, const Spot& spot);
+  void MakeEffect(PlacedObject& object, const Around* own);
+  void Animate(PlacedObject& object, Object& moved, const Spot& spot, const Around* own);
+  void Name(PlacedObject& object, Object& named, const std::string& field, Component* part, const Spot& spot,
+            const Around* around);
   Object* Find(const std::string& field, const PlacedObject& user, const Spot& spot);
   Binding* Owner(std::string_view field, const Around* around);
   Component& AddClass(PlacedObject& object, const std::string& cls, const Spot& spot);
@@ -136,11 +157,13 @@ void SceneLoader::Pass::ReadNodes(const Data& nodes, PlacedObject& parent, const
 
 std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nodes, const Spot& spot,
                                                       const SceneObject* above) {
+  std::shared_ptr<const Object::Blueprint> blueprint;
+  if (line["template"].Truth()) blueprint = MakeBlueprint(scene, line, nodes, spot);
   Spot inner = spot;
   const Data* whole = nullptr;
   if (line.Has("object") && line.Has("file")) {
     inner.file = line["file"].Text();
-    whole = &scene.lines.File(inner.file, faults);
+    whole = &scene.lines.Read(inner.file, faults);
     Data own = (*whole)["set"];
     Merge(own, line["set"]);
     Merge(inner.values, own);
@@ -160,7 +183,7 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   object.line = line;
   object.path = spot.path;
   if (whole) object.file = inner.file;
-  Place(object, line);
+  PutInPlace(object, line);
   if (line.Has("model")) scene.Dress(object);
 
   const Around* own = spot.around;
@@ -171,12 +194,15 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
       if (own->binding->Find(name)) own->binding->Set(name, value, faults);
   }
   if (line.Has("line")) MakeLine(object, spot);
-  if (line.Has("effect")) AddClass(object, "Effect", spot);
+  if (line.Has("layout")) HangLayout(object, spot);
+  if (line.Has("effect")) MakeEffect(object, own);
   if (line.Has("tap")) MakeTapBox(object, own);
   if (line.Has("ride")) MakeRide(object, spot);
-  Animate(object, spot, own);
+  if (line.Has("body")) object.AddComponent<Body>().radius = line["body"].Number();
+  if (line.Has("object")) Animate(object, object, spot, own);
 
-  const bool isTemplate = line["template"].Truth();
+  const bool isTemplate = blueprint != nullptr;
+  object.SetBlueprint(std::move(blueprint));
   bool shown = line["on"].Truth(true);
   if (line.Has("part")) {
     const std::string& part = line["part"].Text();
@@ -187,10 +213,11 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
       shown = !above->GetModel()->parts[found].hidden;
     object.SetPart(part);
   }
-  object.SetActive(shown && !isTemplate);
-  object.SetPlaced(!isTemplate);
+  object.SetActive((shown || line.Has("layout")) && !isTemplate);  // of a layout the widget hides
+  object.SetPlaced(!line.Has("template"));
 
-  for (auto& name : names) Name(object, name, nullptr, spot, spot.around);
+  if (!line.Has("layout"))
+    for (auto& name : names) Name(object, object, name, nullptr, spot, spot.around);
   if (whole) ReadNodes((*whole)["nodes"], object, inner);
   inner.file = spot.file;
   inner.path += "+";
@@ -198,9 +225,28 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   if (line.Has("worlds") || line.Has("unless")) MakeAbsence(object, spot);
   if (line.Has("follows")) MakeFollow(object, spot);
   for (auto& [name, value] : line["set"].Entries())
-    if (!line.Has("line") && !(line.Has("class") && own->binding->Find(name)) && !scene.lines.used.count(name))
+    if (line.Has("object") && !(line.Has("class") && own->binding->Find(name)) && !scene.lines.used.count(name))
       Say(spot, line, "\"set\" names \"" + name + "\", which nothing uses");
   return made;
+}
+
+// Copies are made from the line anew, with fields of their own, and can be copied again.
+std::shared_ptr<const Object::Blueprint> SceneLoader::Pass::MakeBlueprint(SceneLoader& scene, Data line, Data nodes,
+                                                                          Spot spot) {
+  auto blueprint = std::make_shared<Object::Blueprint>();
+  line.Set("template", Data(false));
+  spot.around = nullptr;
+  *blueprint = [&scene, line = std::move(line), nodes = std::move(nodes), spot = std::move(spot),
+                self = std::weak_ptr(blueprint)](Object& parent, const Object& model) -> Object& {
+    Faults told;  // when the model was made
+    Pass pass(scene, told, true);
+    auto copy = pass.Make(line, nodes, spot, nullptr);
+    pass.Finish();
+    TakeAfter(*copy, model);
+    copy->SetBlueprint(self.lock());
+    return parent.Add(std::move(copy));
+  };
+  return blueprint;
 }
 
 // ---- what lines ask for
@@ -226,8 +272,8 @@ void SceneLoader::Pass::MakeWay(const Data& line) {
 void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
   const Data& line = object.line;
   const float floor = line["y"].Number();
-  AddClass(object, "LineWayPoints", spot);
-  Binding& binding = bindings.back();
+  const std::string cls = "LineWayPoints";
+  Binding binding(object.Add(scene.fields->Make(cls)), cls, "scene/" + spot.file + ".json");
   auto mark = [&](const std::string& field, vec3 at, float heading) {
     auto marker = std::make_unique<SceneObject>(field);
     marker->SetPosition(at + vec3(0, kBodyMiddle, 0));
@@ -262,12 +308,12 @@ void SceneLoader::Pass::MakeTapBox(PlacedObject& object, const Around* own) {
 // The way may stand further down in the files.
 void SceneLoader::Pass::MakeRide(PlacedObject& object, const Spot& spot) {
   auto& ride = object.AddComponent<Ride>();
-  ride.ahead = object.line["ride"][1].Number();
-  ride.pace = object.line["pace"].Number();
-  ride.offset = Vector(object.line["xyz"]);
   later.push_back([this, spot, &object, &ride] {
-    ride.way = scene.ways[object.line["ride"][0].Text()];
-    if (!ride.way) Say(spot, object.line, "there is no way \"" + object.line["ride"][0].Text() + "\"");
+    const Data& line = object.line;
+    const std::string& way = line["ride"][0].Text();
+    auto found = scene.ways.find(way);
+    if (found == scene.ways.end()) return Say(spot, line, "there is no way \"" + way + "\"");
+    ride.SetCourse({found->second, line["ride"][1].Number(), line["pace"].Number(), Vector(line["xyz"])});
   });
 }
 
@@ -288,17 +334,56 @@ void SceneLoader::Pass::MakeFollow(PlacedObject& object, const Spot& spot) {
   later.push_back([=, this, &object, &follow] { follow.holder = Find(name.substr(0, slash), object, spot); });
 }
 
+Canvas& SceneLoader::Pass::HangSheet(PlacedObject& object) {
+  auto canvas = std::make_unique<Canvas>("sheet");
+  canvas->size = vec2(Sheet::kSize);
+  canvas->AddComponent<Sheet>().lies = object.line["lies"].Truth();
+  return static_cast<Canvas&>(object.Add(std::move(canvas)));
+}
+
+// A class's file with a name in the scene is an object of its own. All other names in layouts belong to classes around.
+void SceneLoader::Pass::HangLayout(PlacedObject& object, const Spot& spot) {
+  const std::string& file = object.line["file"].Text();
+  const std::string cls = std::isupper(file[0]) ? file.substr(0, file.find('.')) : "";
+  const auto names = Names(object.line["layout"]);
+  Canvas& canvas = HangSheet(object);
+  Widget* widget = nullptr;
+  if (!cls.empty() && !names.empty()) {
+    widget = &scene.layouts.Load(file, canvas, faults);
+  } else {
+    if (!cls.empty() && spot.around->binding->Class() != cls)
+      Say(spot, object.line, "this layout belongs into a " + cls + ", not into a " + spot.around->binding->Class());
+    widget = &scene.layouts.Hang(file, object.line["set"], canvas,
+                                 {.owner = [&](std::string_view field) { return Owner(field, spot.around); },
+                                  .hears = spot.around ? &spot.around->binding->Target() : nullptr},
+                                 faults);
+  }
+  Place place = widget->GetPlace();
+  place.at = vec2(0.5f), place.xy = vec2(0);
+  widget->SetPlace(place);
+  if (object.line.Has("on")) widget->SetActive(object.line["on"].Truth());
+  for (auto& name : names) Name(object, *widget, name, nullptr, spot, spot.around);
+  Animate(object, *widget, spot, spot.around);
+}
+
+void SceneLoader::Pass::MakeEffect(PlacedObject& object, const Around* own) {
+  auto& effect = object.AddComponent<Effect>();
+  effect.set = object.line["clips"].Text();
+  if (own) effect.owner = &own->binding->Target();
+  HangSheet(object);
+}
+
 // A set plays by itself, or its animator is a field: first of the object's own class.
-void SceneLoader::Pass::Animate(PlacedObject& object, const Spot& spot, const Around* own) {
+void SceneLoader::Pass::Animate(PlacedObject& object, Object& moved, const Spot& spot, const Around* own) {
   auto add = [&](const std::string& set) -> Animator& {
-    auto& animator = object.AddComponent<Animator>();
+    auto& animator = moved.AddComponent<Animator>();
     animator.set = set;
     if (own) animator.owner = &own->binding->Target();
     return animator;
   };
   const Data& clips = object.line["clips"];
   if (clips.IsText()) add(clips.Text());
-  for (auto& [field, set] : clips.Entries()) Name(object, field, &add(set.Text()), spot, own);
+  for (auto& [field, set] : clips.Entries()) Name(object, moved, field, &add(set.Text()), spot, own);
 }
 
 // ---- names
@@ -313,15 +398,15 @@ Binding* SceneLoader::Pass::Owner(std::string_view field, const Around* around) 
   return found == bindings.end() ? nullptr : &*found;
 }
 
-void SceneLoader::Pass::Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot,
-                             const Around* around) {
+void SceneLoader::Pass::Name(PlacedObject& object, Object& named, const std::string& field, Component* part,
+                             const Spot& spot, const Around* around) {
   if (Binding* owner = Owner(field, around)) {
-    if (owner->Take(field, object, part, faults) && !part) object.fields.push_back(owner->Target().fields.back());
+    if (owner->Take(field, named, part, faults) && !part) object.fields.push_back(owner->Target().fields.back());
     if (auto* animator = dynamic_cast<Animator*>(part)) animator->owner = &owner->Target();
   } else if (isCopy) {
     return;
   } else if (field.find('.') != field.npos && !isFinishing) {  // that class may stand further down in the files
-    later.push_back([=, this, &object] { Name(object, field, part, spot, around); });
+    later.push_back([=, this, &object, &named] { Name(object, named, field, part, spot, around); });
   } else {
     Say(spot, object.line, "no class around has the field \"" + field + "\"");
   }
@@ -345,8 +430,8 @@ void SceneLoader::Pass::Finish() {
 
 // ---- the whole
 
-SceneLoader::SceneLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
-    : engine(engine), fields(std::move(fields)), lines(engine.assets) {}
+SceneLoader::SceneLoader(Engine& engine, LayoutLoader& layouts, std::shared_ptr<const ClassFields> fields)
+    : engine(engine), layouts(layouts), fields(std::move(fields)), lines(engine.assets) {}
 
 SceneLoader::~SceneLoader() = default;
 
@@ -356,12 +441,49 @@ void SceneLoader::Dress(PlacedObject& object) {
   if (object.line.Has("look")) object.SetLooks(std::vector(model.slots.size(), object.line["look"].Text()));
 }
 
-PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+std::unique_ptr<PlacedObject> SceneLoader::Make(const std::string& file, Faults& faults) {
   Pass pass(*this, faults);
   Data line = Data::Group();
   line.Set("object", Data(std::string()));
   line.Set("file", Data(file));
-  auto made = pass.Make(line, Data(), {.file = file, .path = file}, nullptr);
+  auto made = pass.Make(line, {}, {.file = file, .path = file}, nullptr);
   pass.Finish();
-  return static_cast<PlacedObject&>(parent.Add(std::move(made)));
+  return made;
+}
+
+PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+  auto& root = static_cast<PlacedObject&>(parent.Add(Make(file, faults)));
+  loaded.emplace_back(&root);
+  return root;
+}
+
+void SceneLoader::Reload() {
+  if (!lines.ForgetChanged()) return;
+  Faults faults;
+  for (auto& root : loaded) {
+    if (!root) continue;
+    const auto wanted = Make(root->file, faults);
+    std::map<std::string_view, PlacedObject*> anew;
+    for (auto* object : wanted->GetAll<PlacedObject>()) anew[object->path] = object;
+    for (auto* standing : root->GetAll<PlacedObject>())
+      if (auto same = anew.find(standing->path); same != anew.end()) Update(*standing, *same->second);
+  }
+  faults.Warn();
+}
+
+void SceneLoader::Update(PlacedObject& standing, PlacedObject& wanted) {
+  const Data before = std::exchange(standing.line, wanted.line);
+  auto changed = [&](std::initializer_list<const char*> keys) {
+    return std::ranges::any_of(keys, [&](auto* key) { return before[key] != standing.line[key]; });
+  };
+  if (changed({"xyz", "turn", "scale"})) PutInPlace(standing, standing.line);
+  if (changed({"model", "look"})) Dress(standing);
+  if (auto* box = standing.Get<TapBox>(), *its = wanted.Get<TapBox>(); box && its)
+    box->low = its->low, box->high = its->high;
+  if (auto* ride = standing.Get<Ride>(), *its = wanted.Get<Ride>(); ride && its) ride->SetCourse(its->GetCourse());
+  if (!standing.line.Has("class") || !changed({"set"})) return;
+  Faults faults;
+  Binding binding(*standing.Components()[0], standing.line["class"].Text(), standing.file);
+  for (auto& [name, value] : standing.line["set"].Entries())
+    if (binding.Find(name) && value != before["set"][name]) binding.Set(name, value, faults);
 }

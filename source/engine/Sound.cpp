@@ -45,7 +45,7 @@ struct Sound::Output {
   // Unpacking an effect takes longer than a frame has: it is done before somebody wants to hear it.
   std::mutex mutex;  // guards the list and the clips' samples
   std::condition_variable_any hasMore;
-  std::vector<Clip*> packed;
+  std::vector<AudioClip*> packed;
   std::jthread unpacker;
 
   static void Finish(void* self, Uint8* bytes, int count) {
@@ -82,7 +82,7 @@ void Sound::Pause(bool paused) {
   if (output->opened) paused ? Mix_Pause(-1) : Mix_Resume(-1);
 }
 
-Clip* Sound::Find(const std::string& name) {
+AudioClip* Sound::Find(const std::string& name) {
   auto [place, isNew] = clips.try_emplace(name);
   if (!isNew) return place->second.get();
   auto ogg = assets.Read("sounds/" + name + ".ogg");
@@ -90,8 +90,8 @@ Clip* Sound::Find(const std::string& name) {
     Log::Warning("There is no sound " + name);
     return nullptr;
   }
-  place->second = std::make_unique<Clip>();
-  Clip& clip = *place->second;
+  place->second = std::make_unique<AudioClip>();
+  AudioClip& clip = *place->second;
   clip.name = name;
   clip.seconds = ReadSeconds(*ogg);
   if (output->opened && !clip.IsMusic()) {
@@ -105,7 +105,7 @@ Clip* Sound::Find(const std::string& name) {
 void Sound::UnpackAll(std::stop_token stop) {
   std::unique_lock lock(output->mutex);
   while (output->hasMore.wait(lock, stop, [this] { return !output->packed.empty(); })) {
-    Clip& clip = *output->packed.back();
+    AudioClip& clip = *output->packed.back();
     output->packed.pop_back();
     lock.unlock();
     Unpack(clip);
@@ -113,7 +113,7 @@ void Sound::UnpackAll(std::stop_token stop) {
   }
 }
 
-std::shared_ptr<void> Sound::Unpack(Clip& clip) {
+std::shared_ptr<void> Sound::Unpack(AudioClip& clip) {
   {
     std::lock_guard lock(output->mutex);
     if (clip.samples) return clip.samples;
@@ -127,7 +127,7 @@ std::shared_ptr<void> Sound::Unpack(Clip& clip) {
   return clip.samples;
 }
 
-Sound::Voice Sound::Start(Clip& clip, bool loop, float volume) {
+Sound::Voice Sound::Start(AudioClip& clip, bool loop, float volume) {
   const bool doubled = clip.lastStart >= 0 && clock.Played() - clip.lastStart < kSameSound;
   if (!output->opened || (doubled && !loop)) return {};
   clip.lastStart = clock.Played();

@@ -8,7 +8,7 @@ class Assets;
 class Clock;
 
 // A recorded sound. Long ones are music: streamed from their file, and only one of them at a time.
-struct Clip {
+struct AudioClip {
   std::string name;
   float seconds = 0;
 
@@ -29,7 +29,7 @@ public:
   void Open();                   // until then, and on a machine that cannot play, all is silent but takes its time
   void SetVolume(float volume);  // of everything, on top of the sources' own
   void Pause(bool paused);       // the effects; music has its own reasons to pause
-  Clip* Find(const std::string& name);  // sounds/<name>.ogg; nothing, and one warning, when it is missing
+  AudioClip* Find(const std::string& name);  // sounds/<name>.ogg; nothing, and one warning, when it is missing
 
 private:
   friend class SoundSource;
@@ -37,17 +37,17 @@ private:
     int channel = -1;
     int turn = 0;  // who comes after us on the channel has another one
   };
-  Voice Start(Clip& clip, bool loop, float volume);
+  Voice Start(AudioClip& clip, bool loop, float volume);
   void Stop(Voice voice);
   void SetVolume(Voice voice, float volume);
   void SetPaused(Voice voice, bool paused);
   bool Holds(Voice voice) const;
   void UnpackAll(std::stop_token stop);
-  std::shared_ptr<void> Unpack(Clip& clip);
+  std::shared_ptr<void> Unpack(AudioClip& clip);
 
   struct Output;
   const Assets& assets;
   const Clock& clock;
-  std::map<std::string, std::unique_ptr<Clip>> clips;  // missing ones, too
+  std::map<std::string, std::unique_ptr<AudioClip>> clips;  // missing ones, too
   std::unique_ptr<Output> output;
 };

@@ -7,7 +7,7 @@ class SoundSource : public Component {
 public:
   ~SoundSource() override { Stop(); }
 
-  Clip* clip = nullptr;  // both count from the next Play
+  AudioClip* clip = nullptr;  // both count from the next Play
   bool loop = false;
 
   void Play();  // from the beginning

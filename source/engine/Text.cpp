@@ -17,6 +17,13 @@ bool Text::SetColor(Color wanted) {
   return true;
 }
 
+bool Text::ResetColor() {
+  if (!color) return false;
+  color.reset();
+  Changed();
+  return true;
+}
+
 bool Text::SetFontSize(float wanted) {
   if (size == wanted) return false;
   size = wanted;
@@ -39,8 +46,6 @@ void Text::Changed() {
 }
 
 static const TextStyle kPlain;
-
-Color Text::GetColor() const { return color.value_or(style ? style->color : kPlain.color); }
 
 std::string Text::PlainText() const { return WithoutTags(text); }
 

@@ -42,7 +42,7 @@ SoundSource& AudioManager::AddSource(AudioType type) {
 
 void AudioManager::LoadAudio(const std::string& name, const std::string& path, AudioType type) {
   if (type == AudioType::SFX ? sfxCache.contains(name) : bgmList.contains(name)) return;
-  Clip* clip = host->GetEngine().sound.Find(path);
+  AudioClip* clip = host->GetEngine().sound.Find(path);
   if (type == AudioType::SFX) {
     sfxCache[name] = clip;
   } else if (clip) {
@@ -53,7 +53,7 @@ void AudioManager::LoadAudio(const std::string& name, const std::string& path, A
   }
 }
 
-Clip* AudioManager::GetAudioClip(const std::string& name, AudioType type) const {
+AudioClip* AudioManager::GetAudioClip(const std::string& name, AudioType type) const {
   if (type == AudioType::SFX) {
     auto clip = sfxCache.find(name);
     return clip == sfxCache.end() ? nullptr : clip->second;

@@ -6,7 +6,7 @@
 #include "engine/Record.h"
 #include "engine/Routine.h"
 
-struct Clip;
+struct AudioClip;
 class Component;
 class SaveDataManager;
 class SoundSource;
@@ -32,7 +32,7 @@ public:
   void ToggleAudio();  // both
 
   void LoadAudio(const std::string& name, const std::string& path, AudioType type);
-  Clip* GetAudioClip(const std::string& name, AudioType type) const;
+  AudioClip* GetAudioClip(const std::string& name, AudioType type) const;
   void UnloadAll();
 
   // False for a name that was never loaded.
@@ -55,8 +55,8 @@ private:
   Component* host = nullptr;
   SoundSource* currentBGM = nullptr;
   AudioSetting setting;
-  std::vector<SoundSource*> sfxList;      // grows when all are busy
-  std::map<std::string, Clip*> sfxCache;  // nothing for a missing one
+  std::vector<SoundSource*> sfxList;           // grows when all are busy
+  std::map<std::string, AudioClip*> sfxCache;  // nothing for a missing one
   std::map<std::string, SoundSource*> bgmList;
   RoutineHandle routine;
 };
