@@ -272,8 +272,8 @@ void SceneLoader::Pass::MakeWay(const Data& line) {
 void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
   const Data& line = object.line;
   const float floor = line["y"].Number();
-  AddClass(object, "LineWayPoints", spot);
-  Binding& binding = bindings.back();
+  const std::string cls = "LineWayPoints";
+  Binding binding(object.Add(scene.fields->Make(cls)), cls, "scene/" + spot.file + ".json");
   auto mark = [&](const std::string& field, vec3 at, float heading) {
     auto marker = std::make_unique<SceneObject>(field);
     marker->SetPosition(at + vec3(0, kBodyMiddle, 0));
