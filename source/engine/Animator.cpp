@@ -23,11 +23,13 @@ void Animator::Play(std::string_view state, float share) {
   if (auto* wanted = Find(state)) Follow({wanted, share});
 }
 
+// What is said for the first time was so before: it shows at once, without a change to be seen.
 void Animator::SetBool(std::string_view name, bool value) {
-  if (Number(name, -1) == float(value)) return;
+  const float before = Number(name, -1);
+  if (before == float(value)) return;
   SetFloat(name, value);
   shown = Clips() ? clips->Find((value ? "" : "not ") + std::string(name)) : nullptr;
-  if (shown) Follow({shown, 0});
+  if (shown) Follow({shown, before < 0 ? 1.f : 0.f});
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
@@ -82,7 +84,7 @@ void Animator::Go() {
   if (!enabled || !object->IsActiveInTree()) return;
   if (waiting.empty() && !clip) {
     const Clip* first = shown || !Clips() || clips->start.empty() ? shown : Find(clips->start);
-    if (first) waiting.push_back({first, 0});
+    if (first) waiting.push_back({first, shown ? 1.f : 0.f});
   }
   if (!waiting.empty()) {
     const Cue last = waiting.back();

@@ -37,17 +37,17 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
-  Sprites sprites;
-  Typefaces typefaces;
+  Sprites sprites{assets};
+  Typefaces typefaces{assets};
   ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
+  Sound sound{assets, clock};
   Contacts contacts;
   Random random;
-  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};

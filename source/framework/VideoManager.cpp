@@ -9,7 +9,7 @@ Routine VideoManager::PlayVideo(Object* parent, std::string url, Image* image, C
   if (!videoPlayer) videoPlayer = &parent->AddComponent<VideoPlayer>();
   videoPlayer->onEnd = {this, &VideoManager::OnEnd};
   videoPlayer->Prepare(url, image);
-  co_await Until{[player = videoPlayer] { return !player || player->IsPrepared(); }};
+  while (videoPlayer && !videoPlayer->IsPrepared()) co_await NextFrame{};
   ResumeVideo();
 }
 
