@@ -37,8 +37,8 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
-  Sprites sprites;
-  Typefaces typefaces;
+  Sprites sprites{assets};
+  Typefaces typefaces{assets};
   ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;

@@ -54,6 +54,8 @@ void ScreenView::Draw(GLuint target) {
   const Canvas& screens = engine.Screens();
   screens.LayOut();
   DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+  if (spriteChanges != engine.sprites.Changes()) kept.clear();
+  spriteChanges = engine.sprites.Changes();
   for (auto& screen : kept) ++screen->unused;
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
   pages.EndFrame();

@@ -28,5 +28,6 @@ private:
   Program show, darken;
   std::vector<std::unique_ptr<KeptScreen>> kept;
   Quads loose;        // of the labels
+  int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners
 };

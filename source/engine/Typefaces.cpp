@@ -6,11 +6,11 @@
 #include "engine/Log.h"
 #include "engine/Typeface.h"
 
-Typefaces::Typefaces() = default;
+Typefaces::Typefaces(const Assets& packaged) : packaged(packaged) {}
 Typefaces::~Typefaces() = default;
 
 std::unique_ptr<Typeface> Typefaces::Read(int weight) const {
-  const auto file = assets ? assets->Read("fonts/Dosis-" + std::to_string(weight)) : std::nullopt;
+  const auto file = packaged.Read("fonts/Dosis-" + std::to_string(weight));
   if (!file) Log::Warning("There is no lettering of the weight " + std::to_string(weight));
   return std::make_unique<Typeface>(file.value_or(""));
 }
