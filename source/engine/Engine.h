@@ -48,7 +48,6 @@ public:
   Sound sound{assets, clock};
   Contacts contacts;
   Random random;
-  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};

@@ -55,7 +55,6 @@ private:
   Component* host = nullptr;
   SoundSource* currentBGM = nullptr;
   AudioSetting setting;
-  std::vector<SoundSource*> sfxList;      // grows when all are busy
   std::vector<SoundSource*> sfxList;           // grows when all are busy
   std::map<std::string, AudioClip*> sfxCache;  // nothing for a missing one
   std::map<std::string, SoundSource*> bgmList;
