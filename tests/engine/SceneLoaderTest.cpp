@@ -32,7 +32,7 @@ struct Port {
     loader->Load("port", engine.Port(), faults);
     say("load");
     engine.Step(0.016f);
-    say("step");
+    say("step"); loader->Load("port", engine.Port(), faults); say("again");
     for (int i=0;i<100;++i) engine.Step(0.016f);
     say("100 steps");
   }
