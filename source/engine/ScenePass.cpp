@@ -336,7 +336,10 @@ Binding* SceneLoader::Pass::Owner(std::string_view field, const Around* around) 
 void SceneLoader::Pass::Name(PlacedObject& object, Object& named, const std::string& field, Component* part,
                              const Spot& spot, const Around* around) {
   if (Binding* owner = Owner(field, around)) {
-    if (owner->Take(field, named, part, faults) && !part) object.fields.push_back(owner->Target().fields.back());
+    auto& taken = owner->Target().fields;
+    const size_t before = taken.size();
+    if (owner->Take(field, named, part, faults) && !part)
+      object.fields.insert(object.fields.end(), taken.begin() + before, taken.end());
     if (auto* animator = dynamic_cast<Animator*>(part)) animator->owner = &owner->Target();
   } else if (isCopy) {
     return;

@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "ContentFolder.h"
+#include "PackagedContent.h"
 #include "engine/ClassFields.h"
 #include "engine/ClipSets.h"
 #include "engine/Engine.h"
@@ -21,7 +21,7 @@ struct Port {
   std::optional<LayoutLoader> layouts;
   std::optional<SceneLoader> loader;
   Port() {
-    engine.assets.Open(PackagedFolder());
+    engine.assets.Open(PackagedContent());
     auto t0=std::chrono::steady_clock::now();
     auto say=[&](const char*w){auto t=std::chrono::steady_clock::now();fprintf(stderr,"%s %.1f ms\n",w,std::chrono::duration<double,std::milli>(t-t0).count());t0=t;};
     fields = ClassFields::Load(engine.assets, faults);
