@@ -47,7 +47,6 @@ public:
   Tweens tweens;
   Contacts contacts;
   Random random;
-  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
