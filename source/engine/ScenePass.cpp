@@ -193,7 +193,7 @@ Component& SceneLoader::Pass::AddClass(PlacedObject& object, const std::string& 
     component = std::make_unique<Unwritten>(scene.fields, cls);
   }
   Component& added = object.Add(std::move(component));
-  bindings.emplace_back(added, cls, "scene/" + spot.file + ".json");
+  bindings.emplace_back(added, cls, "scene/" + spot.file + ".json", scene.fields.get());
   return added;
 }
 

@@ -170,12 +170,13 @@ void SceneLoader::View::AddPeople(PlacedObject& line, int count) {
   }
 }
 
-// Where code plays the clips the first one is over.
+// As it stands when its first motion is over.
 static void Rest(Animator& animator) {
   const ClipSet* set = dynamic_cast<Effect*>(&animator) ? nullptr : animator.GetEngine().clipSets.Find(animator.set);
-  if (!set || !set->start.empty()) return;
+  if (!set || set->clips.empty()) return;
   if (!set->by.empty()) animator.SetFloat(set->by, 0.6f);
-  animator.Play(set->clips.front().trigger, 1);
+  const Clip* first = set->start.empty() ? &set->clips[0] : set->Find(set->start);
+  if (first && !first->loops) animator.Play(first->trigger, 1);
 }
 
 void SceneLoader::ShowView(PlacedObject& root, const std::string& view) {
@@ -184,6 +185,8 @@ void SceneLoader::ShowView(PlacedObject& root, const std::string& view) {
   Faults faults;
   View(*this, faults).Show(root, Data(view), nullptr);
   for (auto* object : root.GetAll<PlacedObject>())
-    if (auto* animator = object->IsActiveInTree() ? object->Get<Animator>() : nullptr) Rest(*animator);
+    for (auto& component : object->Components())
+      if (auto* animator = dynamic_cast<Animator*>(component.get()); animator && object->IsActiveInTree())
+        Rest(*animator);
   faults.Warn();
 }
