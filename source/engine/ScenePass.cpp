@@ -109,7 +109,7 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   object.path = spot.path;
   if (whole) object.file = inner.file;
   object.GoToPlace();
-  object.Dress(scene.engine.models);
+  if (!object.line.Has("worlds")) object.Dress(scene.engine.models);  // other worlds may lack its model
 
   if (object.line.Has("class")) {
     AddClass(object, inner);
