@@ -45,7 +45,6 @@ public:
   Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
-  Sound sound{assets, clock};
   Contacts contacts;
   Random random;
   Device device;

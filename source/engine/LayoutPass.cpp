@@ -144,6 +144,7 @@ void LayoutLoader::Pass::MakeTemplate(Widget& model, const Line& line, const Sco
     auto widget = Pass(loader, told).Make(line, {.file = file, .names = names});
     TakeAfter(*widget, static_cast<const Widget&>(model));
     widget->SetActive(true);
+    widget->isCopy = true;
     return parent.Add(std::move(widget));
   };
   model.SetBlueprint(std::make_shared<Object::Blueprint>(std::move(copy)));
