@@ -19,7 +19,8 @@ constexpr const char* kClips = R"({
   "window": {
     "Enter": { "time": 0.3, "then": "Idle{Count}", "scale": [[0, 0.5], [0.3, 1, "linear"]], "alpha": [[0, 0], [0.1, 1]],
                "nodes": { "rays": { "turn": [[0, 0], [0.3, 30, "linear"]] }, "lamps": { "pic": [[0, "off"], [0.1, "on"]] } } },
-    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]] },
+    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]],
+               "nodes": { "prize": { "on": [[0, 0], [0.5, 1, "step"]] } } },
     "Exit":  { "time": 0.2, "state": "Exiting", "alpha": [[0, 1], [0.2, 0]], "events": [[0.1, "Half"], [0.2, "Hide"]] } },
   "lamp": { "start": "not lit", "lit": { "time": 1, "value": [[0, 0], [1, 1, "linear"]] }, "not lit": { "time": 0, "value": [[0, 0]] } },
   "jar": { "start": "Fill", "by": "level", "Fill": { "time": 2, "y": [[0, -10], [2, 0, "linear"]] } },
@@ -79,7 +80,8 @@ protected:
 }  // namespace
 
 TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
-  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps");
+  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps"), &prize = Add(panel, "prize");
+  prize.SetActive(false);
   Animator& animator = Animate(panel, "window");
   animator.SetTrigger("Enter");
   animator.SetInteger("Count", 2);
@@ -98,6 +100,9 @@ TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
   EXPECT_EQ(owner.log, "Half ");
   engine.Step(1.1f);  // a slow frame loses no event
   EXPECT_EQ(owner.log, "Half Round Half ");
+  EXPECT_TRUE(prize.IsActive());  // hidden in the layout, shown by the clip
+  animator.SetTrigger("Exit");
+  EXPECT_FALSE(prize.IsActive());
 }
 
 TEST_F(Animating, MovesPartsOfModels) {
