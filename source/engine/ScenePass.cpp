@@ -188,7 +188,8 @@ void SceneLoader::Pass::AddClass(PlacedObject& object, const Spot& spot) {
     Say(spot, object.line, "there is no class " + cls);
     component = std::make_unique<Unwritten>(scene.fields, cls);
   }
-  Binding& binding = bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json");
+  Binding& binding =
+      bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json", scene.fields.get());
   for (auto& [name, value] : object.line["set"].Entries())
     if (binding.Find(name) && binding.Set(name, value, faults)) scene.lines.used.insert(name);
 }
