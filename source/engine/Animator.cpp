@@ -23,11 +23,13 @@ void Animator::Play(std::string_view state, float share) {
   if (auto* wanted = Find(state)) Follow({wanted, share});
 }
 
+// What is said for the first time was so before: it shows at once, without a change to be seen.
 void Animator::SetBool(std::string_view name, bool value) {
-  if (Number(name, -1) == float(value)) return;
+  const float before = Number(name, -1);
+  if (before == float(value)) return;
   SetFloat(name, value);
   shown = Clips() ? clips->Find((value ? "" : "not ") + std::string(name)) : nullptr;
-  if (shown) Follow({shown, 0});
+  if (shown) Follow({shown, before < 0 ? 1.f : 0.f});
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
@@ -82,7 +84,7 @@ void Animator::Go() {
   if (!enabled || !object->IsActiveInTree()) return;
   if (waiting.empty() && !clip) {
     const Clip* first = shown || !Clips() || clips->start.empty() ? shown : Find(clips->start);
-    if (first) waiting.push_back({first, 0});
+    if (first) waiting.push_back({first, shown ? 1.f : 0.f});
   }
   if (!waiting.empty()) {
     const Cue last = waiting.back();
@@ -185,31 +187,36 @@ void Animator::ShowPose() {
   for (auto& one : posed) one.Show(time);
 }
 
-void Animator::Posed::Show(float time) const {
+void Animator::Posed::Show(float time) {
   if (!object) return;
-  if (part.empty())
-    object->SetPose(tracks->At(time));
-  else
-    static_cast<SceneObject*>(object.Get())->SetPartPose(part, tracks->At(time));
+  const Pose pose = tracks->At(time);
+  if (!part.empty())
+    static_cast<SceneObject*>(object.Get())->SetPartPose(part, pose);
+  else if (object->SetPose(pose); tracks->reveals && pose.on)
+    revealed |= object->SetActive(true);
 }
 
-void Animator::Posed::Rest() const {
+void Animator::Posed::Rest() {
   if (!object) return;
   if (part.empty())
-    object->SetPose(Pose());
+    object->SetPose({});
   else
     static_cast<SceneObject*>(object.Get())->ResetPart(part);
+  Hide();
+}
+
+void Animator::Posed::Hide() {
+  if (std::exchange(revealed, false) && object) object->SetActive(false);
 }
 
 void Animator::FindPosed() {
-  const auto before = std::exchange(posed, {});
+  auto before = std::exchange(posed, {});
   if (!clip->own.IsEmpty()) posed.push_back({object, {}, &clip->own});
   if (!clip->nodes.empty()) {
     for (Object* above = object->Parent(); above; above = above->Parent()) FindPosedFields(*above);
     FindPosedBelow(*object);
   }
-  for (auto& old : before)
-    if (std::find(posed.begin(), posed.end(), old) == posed.end()) old.Rest();
+  for (auto& old : before) std::find(posed.begin(), posed.end(), old) == posed.end() ? old.Rest() : old.Hide();
 }
 
 void Animator::FindPosedBelow(Object& above) {

@@ -1,6 +1,7 @@
 #include "engine/Binder.h"
 
 #include <charconv>
+#include <cmath>
 #include <map>
 
 namespace {
@@ -40,10 +41,16 @@ bool Binder::ReadValue(std::string_view text, std::string& value) {
 }
 
 bool Binder::ReadValue(std::string_view text, Color& value) {
+  const auto color = ReadColor(text);
+  if (color) value = *color;
+  return color.has_value();
+}
+
+std::optional<Color> ReadColor(std::string_view text) {
+  constexpr size_t kLength = 7;  // #RRGGBB
   uint32_t bits = 0;
-  if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9) || !ReadNumber(text.substr(1), bits, 16))
-    return false;
-  if (text.size() == 7) bits = bits << 8 | 255;
-  value = {uint8_t(bits >> 24), uint8_t(bits >> 16), uint8_t(bits >> 8), uint8_t(bits)};
-  return true;
+  float opacity = 1;
+  if (text.size() < kLength || text[0] != '#' || !ReadNumber(text.substr(1, kLength - 1), bits, 16)) return {};
+  if (text.size() > kLength && (text[kLength] != ' ' || !ReadNumber(text.substr(kLength + 1), opacity))) return {};
+  return Color{uint8_t(bits >> 16), uint8_t(bits >> 8), uint8_t(bits), uint8_t(std::lround(opacity * 255))};
 }

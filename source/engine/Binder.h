@@ -1,12 +1,16 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/Component.h"
 #include "engine/Each.h"
+
+// "#RRGGBB"; an opacity may follow: "#102030 0.5".
+std::optional<Color> ReadColor(std::string_view text);
 
 // One field of a component as the loaders see it. Objects and components are given by their lines, values by `set`.
 struct Slot {
@@ -37,7 +41,7 @@ public:
   static bool ReadValue(std::string_view text, int& value);
   static bool ReadValue(std::string_view text, bool& value);
   static bool ReadValue(std::string_view text, std::string& value);
-  static bool ReadValue(std::string_view text, Color& value);  // "#RRGGBB" or "#RRGGBBAA"
+  static bool ReadValue(std::string_view text, Color& value);
 
 private:
   template <class T>

@@ -58,6 +58,14 @@ bool Binding::Take(std::string_view text, Object& object, Component* part, Fault
   return true;
 }
 
+bool Binding::Equip(std::string_view field, Object& object, Faults& faults) {
+  Faults untold;
+  if (Take(field, object, nullptr, untold)) return true;
+  const Slot* slot = Find(field);
+  if (slot && slot->make) object.Add(slot->make());
+  return Take(field, object, nullptr, faults);
+}
+
 bool Binding::Set(std::string_view field, const Data& value, Faults& faults) {
   Slot* slot = Find(field);
   auto refuse = [&](const std::string& why) {

@@ -15,6 +15,8 @@ public:
 
   // `part` names one of several components on the object, like one of its animators.
   bool Take(std::string_view field, Object& object, Component* part, Faults& faults);
+  // An object without a component of the field's class gets one.
+  bool Equip(std::string_view field, Object& object, Faults& faults);
   bool Set(std::string_view field, const Data& value, Faults& faults);
 
   // Tells what is missing, but for fields that another file fills.

@@ -56,6 +56,7 @@ struct ClipReader {
     }
     auto known = std::find_if(std::begin(kTracks), std::end(kTracks), [&](auto& track) { return track.name == key; });
     if (known == std::end(kTracks)) return Say("there is no track \"" + key + "\"");
+    tracks.reveals |= key == "on";
     Track& track = tracks.tracks.emplace_back(Track{known->put, {}});
     for (auto& stop : stops.Items()) {
       track.stops.push_back({stop[0].Number(), stop[1].Number(), Easing::OutQuad});

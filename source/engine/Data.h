@@ -35,6 +35,7 @@ public:
   const std::string& Text() const;
   std::string Text(std::string_view otherwise) const;
   vec2 Pair(vec2 otherwise = vec2(0)) const;  // one number stands for both
+  vec3 Triple(vec3 otherwise = vec3(0)) const;
   std::string Written() const;                // a truth, number or text as the file writes it, without quotes
 
   const List& Items() const;
@@ -43,6 +44,8 @@ public:
   const Data& operator[](size_t place) const;
   bool Has(std::string_view key) const { return !(*this)[key].IsNothing(); }
   void Set(std::string_view key, Data entry);  // of a group
+
+  bool operator==(const Data& other) const { return value == other.value; }
 
   int line = 0;  // of its file
 

@@ -41,6 +41,7 @@ void Engine::Step(float seconds) {
   });
   routines.Step(seconds);
   tweens.Step(seconds);
+  contacts.Step();
   Each([](Component& c) {
     if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
   });

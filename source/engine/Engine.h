@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/ClipSets.h"
 #include "engine/Clock.h"
+#include "engine/Contacts.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
 #include "engine/MainThread.h"
@@ -36,16 +37,16 @@ public:
   Canvas& Screens() { return *screens; }  // holds all windows and displays
   Assets assets;
   ModelStore models{assets};
-  Sprites sprites;
-  Typefaces typefaces;
+  Sprites sprites{assets};
+  Typefaces typefaces{assets};
   ClipSets clipSets{assets};
   Clock clock;
   MainThread mainThread;
   Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
+  Contacts contacts;
   Random random;
-  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
@@ -53,8 +54,8 @@ public:
   Sheets sheets;                         // the labels in it
   SceneWatcher* sceneWatcher = nullptr;  // draws it, if anybody does
 
-  // One frame: answers from outside, fingers, OnFrame, routines, tweens, OnLateFrame; labels follow, and the destroyed
-  // objects go.
+  // One frame: answers from outside, fingers, OnFrame, routines, tweens, contacts, OnLateFrame; labels follow, and the
+  // destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
   bool IsPaused() const { return paused; }

@@ -21,6 +21,13 @@ bool Image::SetColor(Color wanted) {
   return true;
 }
 
+bool Image::ResetColor() {
+  if (!std::exchange(colored, false)) return false;
+  color = {};
+  Redraw();
+  return true;
+}
+
 bool Image::SetGray(bool on) {
   if (gray == on) return false;
   gray = on;

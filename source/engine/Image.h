@@ -12,6 +12,7 @@ public:
 
   bool SetPicture(std::string_view sprite);
   bool SetColor(Color color);
+  bool ResetColor();  // to none: the picture as it is
   bool SetGray(bool gray);
   bool SetFit(Fit fit);
   bool SetFlip(bool x, bool y);

@@ -86,7 +86,9 @@ void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, 
     again = painter.Draw(of, glm::mat3(1), canvas, float(picture.size.x) / canvas.Size().x, now);
   }
   NoteChanges();
+  const vec2 pixel = canvas.Size() / vec2(picture.size);
   for (auto& change : changes) {
+    change = {glm::floor(change.low / pixel) * pixel, glm::ceil(change.high / pixel) * pixel};  // whole pixels
     quadPainter.Clear(picture, change);
     quadPainter.Draw(now, picture, change);
   }

@@ -73,12 +73,13 @@ const Pages::Place& Pages::Picture(const Sprite& sprite, float pixelsPerUnit) {
 const Pages::Place& Pages::Letter(const Typeface& face, char32_t letter) {
   const uint64_t key = uint64_t(1) << 63 | uint64_t(face.id) << 32 | letter;
   if (auto known = places.find(key); known != places.end()) return known->second;
-  const auto shape = face.Draw(letter);
-  if (shape.data.empty()) return places[key];
-  std::vector<uint8_t> pixels(shape.data.size() * 4);
-  for (size_t i = 0; i < shape.data.size(); ++i) pixels[i * 4 + 3] = shape.data[i];
-  Place place = Pack(shape.size, pixels.data());
-  place.low = shape.low, place.size = vec2(shape.size) / Typeface::kPixels;
+  const Typeface::Letter& its = face.Find(letter);
+  if (its.size.x <= 0) return places[key];
+  const uint8_t* shape = face.Shape(its);
+  std::vector<uint8_t> pixels(size_t(its.size.x) * its.size.y * 4);
+  for (size_t i = 0; i < pixels.size() / 4; ++i) pixels[i * 4 + 3] = shape[i];
+  Place place = Pack(its.size, pixels.data());
+  place.low = its.low, place.size = vec2(its.size) / Typeface::kPixels;
   return places[key] = place;
 }
 

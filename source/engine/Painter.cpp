@@ -9,7 +9,6 @@
 #include "engine/Typefaces.h"
 #include "engine/Widget.h"
 
-static Color Dark(float opacity) { return {0x0B, 0x1E, 0x2E, uint8_t(std::lround(opacity * 255))}; }
 
 static glm::mat3 Moved(vec2 by) { return {{1, 0, 0}, {0, 1, 0}, {by, 1}}; }
 static vec2 At(const glm::mat3& place, vec2 point) { return vec2(place * vec3(point, 1)); }
@@ -29,12 +28,6 @@ bool Painter::Draw(const Widget& widget, const glm::mat3& toTarget, const Rect& 
   return again;
 }
 
-void Painter::Darken(float opacity, const Rect& target, Quads& into) {
-  quads = &into;
-  state = {.window = target};
-  Fill(target, Dark(opacity));
-}
-
 void Painter::Contents(const Widget& widget, vec2 corner) {
   if (quads->owners.empty() || quads->owners.back().first < int(quads->all.size()))
     quads->owners.push_back({widget.id, int(quads->all.size())});
@@ -52,7 +45,7 @@ void Painter::Visit(const Widget& widget, vec2 parentCorner) {
   const State before = state;
   const size_t group = quads->groups.size();
   if (alpha < 1) quads->groups.push_back({int(quads->all.size())});
-  if (widget.cover > 0) Fill({vec2(-1e4f), vec2(1e4f)}, Dark(widget.cover));
+  if (widget.cover > 0) Fill({vec2(-1e4f), vec2(1e4f)}, {0x0B, 0x1E, 0x2E, uint8_t(std::lround(widget.cover * 255))});
 
   const vec2 corner = parentCorner + widget.InParent().low;
   const glm::mat3 toParent = widget.ToParent();

@@ -39,7 +39,6 @@ public:
   // Adds what the widget and all below it show, leaving out how it stands in its parent and fades. `toTarget` takes
   // canvas units to those of the quads. Answers whether it wants to be drawn again.
   bool Draw(const Widget& widget, const glm::mat3& toTarget, const Rect& target, float pixelsPerUnit, Quads& into);
-  void Darken(float opacity, const Rect& target, Quads& into);  // the layer behind a window
 
 private:
   struct State {

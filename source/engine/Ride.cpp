@@ -4,11 +4,17 @@
 #include "engine/SceneObject.h"
 #include "engine/Way.h"
 
+void Ride::SetCourse(Course wanted) {
+  course = std::move(wanted);
+  last = kNowhere;
+}
+
 void Ride::OnLateFrame() {
   auto& rider = static_cast<SceneObject&>(*object);
   auto* train = dynamic_cast<SceneObject*>(object->Parent());
+  auto& [way, ahead, pace, offset] = course;
   const double at = ahead + (train ? train->GetPose().way : 0) + pace * GetEngine().clock.Played();
-  if (at == last) return;
+  if (!way || at == last) return;
   last = at;
   rider.SetPose({.on = pace != 0 || (at >= 0 && at <= way->Length())});
   const Way::Spot spot = pace != 0 ? way->AtLap(at) : way->At(float(at));

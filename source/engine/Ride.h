@@ -11,11 +11,17 @@ class Ride : public Component {
 public:
   void OnLateFrame() override;
 
-  std::shared_ptr<const Way> way;
-  float ahead = 0;  // u
-  float pace = 0;   // u a second, over and over
-  vec3 offset{0};   // from the way, turned with it
+  struct Course {
+    std::shared_ptr<const Way> way;
+    float ahead = 0;  // u
+    float pace = 0;   // u a second, over and over
+    vec3 offset{0};   // from the way, turned with it
+  };
+  void SetCourse(Course wanted);
+  const Course& GetCourse() const { return course; }
 
 private:
-  double last = -1e9;
+  Course course;
+  double last = kNowhere;
+  static constexpr double kNowhere = -1e9;
 };

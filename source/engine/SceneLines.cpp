@@ -75,16 +75,30 @@ void Step(Data& line, const Data& step, int copies) {
 
 }  // namespace
 
-const Data& SceneLines::File(const std::string& name, Faults& faults) {
-  auto known = files.find(name);
-  if (known != files.end()) return known->second;
-  const std::string path = "scene/" + name + ".json";
+static std::string PathOf(const std::string& name) { return "scene/" + name + ".json"; }
+
+static std::filesystem::file_time_type TimeOf(const std::filesystem::path& path) {
+  std::error_code none;
+  return std::filesystem::last_write_time(path, none);
+}
+
+const Data& SceneLines::Read(const std::string& name, Faults& faults) {
+  auto [place, isNew] = files.try_emplace(name);
+  auto& [whole, time] = place->second;
+  if (!isNew) return whole;
+  const std::string path = PathOf(name);
   std::string fault;
-  const auto text = assets.Read(path);
-  Data& file = files[name] = text ? Data::Parse(*text, fault) : Data();
-  if (!text) fault = "there is no such file";
+  if (const auto text = assets.Read(path))
+    whole = Data::Parse(*text, fault);
+  else
+    fault = "there is no such file";
   if (!fault.empty()) faults.Say(path, fault);
-  return file;
+  time = TimeOf(assets.Path(path));
+  return whole;
+}
+
+bool SceneLines::ForgetChanged() {
+  return std::erase_if(files, [&](auto& file) { return file.second.time != TimeOf(assets.Path(PathOf(file.first))); });
 }
 
 Data SceneLines::Fill(const Data& value, const Data& values) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <map>
 #include <set>
 #include <string>
@@ -14,8 +15,8 @@ class SceneLines {
 public:
   explicit SceneLines(const Assets& assets) : assets(assets) {}
 
-  const Data& File(const std::string& name, Faults& faults);  // nothing when there is none
-  void Forget() { files.clear(); }                            // reads them again when they are asked for
+  const Data& Read(const std::string& name, Faults& faults);  // nothing when there is none
+  bool ForgetChanged();                                       // says whether there were any
 
   // Lines below "nodes" keep their $names: they may mean values of a file in between.
   std::vector<Data> Unfold(const Data& line, const Data& values);
@@ -28,5 +29,9 @@ public:
 
 private:
   const Assets& assets;
-  std::map<std::string, Data> files;
+  struct File {
+    Data whole;
+    std::filesystem::file_time_type time;
+  };
+  std::map<std::string, File> files;
 };

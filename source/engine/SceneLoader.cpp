@@ -1,367 +1,62 @@
 #include "engine/SceneLoader.h"
 
 #include <algorithm>
-#include <deque>
-#include <functional>
 
-#include "engine/Absence.h"
-#include "engine/Animator.h"
-#include "engine/Binding.h"
 #include "engine/ClassFields.h"
 #include "engine/Engine.h"
-#include "engine/Follow.h"
-#include "engine/Model.h"
 #include "engine/PlacedObject.h"
 #include "engine/Ride.h"
+#include "engine/ScenePass.h"
 #include "engine/TapBox.h"
-#include "engine/Unwritten.h"
-#include "engine/Way.h"
 
-namespace {
-
-constexpr float kBodyMiddle = 0.6f;  // over the floor
-
-vec3 Vector(const Data& list, vec3 otherwise = vec3(0)) {
-  if (list.IsNumber()) return vec3(list.Number());
-  return list.IsList() ? vec3(list[0].Number(), list[1].Number(), list[2].Number()) : otherwise;
-}
-
-// [x, z] at a height, or [x, y, z].
-vec3 OnFloor(const Data& point, float height) {
-  if (point.Items().size() == 3) return Vector(point);
-  return {point[0].Number(), height, point[1].Number()};
-}
-
-float Heading(vec3 along) { return glm::degrees(std::atan2(along.x, along.z)); }
-
-void MeasureModel(const Model& model, vec3& low, vec3& high) {
-  low = vec3(1e9f), high = vec3(-1e9f);
-  for (auto& mesh : model.meshes) {
-    if (model.parts[mesh.part].hidden) continue;
-    const vec3 at = model.PartPlace(mesh.part)[3];
-    low = glm::min(low, at + mesh.low), high = glm::max(high, at + mesh.high);
-  }
-}
-
-void Place(SceneObject& object, const Data& line) {
-  object.SetPosition(Vector(line["xyz"]));
-  object.SetEuler(line["turn"].IsNumber() ? vec3(0, line["turn"].Number(), 0) : Vector(line["turn"]));
-  object.SetScale(Vector(line["scale"], vec3(1)));
-}
-
-std::vector<std::string> Names(const Data& names) {
-  std::vector<std::string> all;
-  for (auto& name : names.Items()) all.push_back(name.Text());
-  if (names.IsText() && !names.Text().empty()) all.push_back(names.Text());
-  return all;
-}
-
-void Merge(Data& to, const Data& from) {
-  for (auto& [key, value] : from.Entries()) to.Set(key, value);
-}
-
-}  // namespace
-
-// One way through the lines: makes the objects at once, and ties them together when all stand.
-class SceneLoader::Pass {
-public:
-  // The classes around a line, the nearest first.
-  struct Around {
-    Binding* binding;
-    const Around* next;
-  };
-  // Where a line stands.
-  struct Spot {
-    std::string file;  // without its ending
-    Data values;       // of the $names
-    std::string path;
-    const Around* around = nullptr;
-  };
-
-  Pass(SceneLoader& scene, Faults& faults, bool isCopy = false) : scene(scene), faults(faults), isCopy(isCopy) {}
-
-  std::unique_ptr<PlacedObject> Make(Data line, const Data& nodes, const Spot& spot, const SceneObject* above);
-  void Finish();
-
-private:
-  void ReadNodes(const Data& nodes, PlacedObject& parent, const Spot& spot);
-  void MakeWay(const Data& line);
-  void MakeLine(PlacedObject& line, const Spot& spot);
-  void MakeTapBox(PlacedObject& object, const Around* own);
-  void MakeRide(PlacedObject& object, const Spot& spot);
-  void MakeAbsence(PlacedObject& object, const Spot& spot);
-  void MakeFollow(PlacedObject& object, const Spot& spot);
-  void Animate(PlacedObject& object, const Spot& spot, const Around* own);
-  void Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot, const Around* around);
-  Object* Find(const std::string& field, const PlacedObject& user, const Spot& spot);
-  Binding* Owner(std::string_view field, const Around* around);
-  Component& AddClass(PlacedObject& object, const std::string& cls, const Spot& spot);
-  void Say(const Spot& spot, const Data& line, const std::string& what) {
-    faults.Say("scene/" + spot.file + ".json, line " + std::to_string(line.line), what);
-  }
-
-  SceneLoader& scene;
-  Faults& faults;
-  const bool isCopy;  // then the fields around it are filled already
-  bool isFinishing = false;
-  std::deque<Binding> bindings;
-  std::deque<Around> arounds;
-  std::vector<std::function<void()>> later;
-};
-
-// ---- lines
-
-void SceneLoader::Pass::ReadNodes(const Data& nodes, PlacedObject& parent, const Spot& spot) {
-  for (size_t i = 0; i < nodes.Items().size(); ++i) {
-    const Data& line = nodes[i];
-    const char* kind = SceneLines::KindOf(line);
-    if (!kind) {
-      Say(spot, line, "a line needs exactly one of object, line, way, layout, effect");
-      continue;
-    }
-    for (auto& [key, value] : line.Entries())
-      if (!SceneLines::Knows(kind, key)) Say(spot, line, "unknown key \"" + key + "\"");
-    int copy = 0;
-    for (Data& one : scene.lines.Unfold(line, spot.values)) {
-      if (one.Has("way")) {
-        MakeWay(one);
-        continue;
-      }
-      Spot below = spot;
-      below.path += "/" + std::to_string(i) + "." + std::to_string(copy++);
-      parent.Add(Make(std::move(one), line["nodes"], below, &parent));
-    }
-  }
-}
-
-std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nodes, const Spot& spot,
-                                                      const SceneObject* above) {
-  Spot inner = spot;
-  const Data* whole = nullptr;
-  if (line.Has("object") && line.Has("file")) {
-    inner.file = line["file"].Text();
-    whole = &scene.lines.File(inner.file, faults);
-    Data own = (*whole)["set"];
-    Merge(own, line["set"]);
-    Merge(inner.values, own);
-    Data merged = Data::Group();
-    for (auto& [key, value] : whole->Entries())
-      if (key != "nodes" && key != "views" && key != "camera" && key != "spots")
-        merged.Set(key, scene.lines.Fill(value, inner.values));
-    Merge(merged, line);
-    merged.Set("set", own);
-    merged.line = line.line;
-    line = std::move(merged);
-  }
-
-  const auto names = Names(line[SceneLines::KindOf(line)]);
-  auto made = std::make_unique<PlacedObject>(line["name"].Text(names.empty() ? line["model"].Text() : names[0]));
-  PlacedObject& object = *made;
-  object.line = line;
-  object.path = spot.path;
-  if (whole) object.file = inner.file;
-  Place(object, line);
-  if (line.Has("model")) scene.Dress(object);
-
-  const Around* own = spot.around;
-  if (line.Has("class")) {
-    AddClass(object, line["class"].Text(), inner);
-    own = inner.around = &arounds.emplace_back(Around{&bindings.back(), spot.around});
-    for (auto& [name, value] : line["set"].Entries())
-      if (own->binding->Find(name)) own->binding->Set(name, value, faults);
-  }
-  if (line.Has("line")) MakeLine(object, spot);
-  if (line.Has("effect")) AddClass(object, "Effect", spot);
-  if (line.Has("tap")) MakeTapBox(object, own);
-  if (line.Has("ride")) MakeRide(object, spot);
-  Animate(object, spot, own);
-
-  const bool isTemplate = line["template"].Truth();
-  bool shown = line["on"].Truth(true);
-  if (line.Has("part")) {
-    const std::string& part = line["part"].Text();
-    const int found = above && above->GetModel() ? above->GetModel()->Find(part) : -1;
-    if (found < 0)
-      Say(spot, line, "the model above has no part \"" + part + "\"");
-    else if (!line.Has("on"))
-      shown = !above->GetModel()->parts[found].hidden;
-    object.SetPart(part);
-  }
-  object.SetActive(shown && !isTemplate);
-  object.SetPlaced(!isTemplate);
-
-  for (auto& name : names) Name(object, name, nullptr, spot, spot.around);
-  if (whole) ReadNodes((*whole)["nodes"], object, inner);
-  inner.file = spot.file;
-  inner.path += "+";
-  ReadNodes(nodes, object, inner);
-  if (line.Has("worlds") || line.Has("unless")) MakeAbsence(object, spot);
-  if (line.Has("follows")) MakeFollow(object, spot);
-  for (auto& [name, value] : line["set"].Entries())
-    if (!line.Has("line") && !(line.Has("class") && own->binding->Find(name)) && !scene.lines.used.count(name))
-      Say(spot, line, "\"set\" names \"" + name + "\", which nothing uses");
-  return made;
-}
-
-// ---- what lines ask for
-
-Component& SceneLoader::Pass::AddClass(PlacedObject& object, const std::string& cls, const Spot& spot) {
-  auto component = scene.fields->Make(cls);
-  if (!component) {
-    Say(spot, object.line, "there is no class " + cls);
-    component = std::make_unique<Unwritten>(scene.fields, cls);
-  }
-  Component& added = object.Add(std::move(component));
-  bindings.emplace_back(added, cls, "scene/" + spot.file + ".json");
-  return added;
-}
-
-void SceneLoader::Pass::MakeWay(const Data& line) {
-  std::vector<vec3> corners;
-  for (auto& point : line["points"].Items()) corners.push_back(OnFloor(point, 0));
-  scene.ways[line["way"].Text()] = std::make_shared<Way>(corners, line["round"].Number(), line["back"].Truth());
-}
-
-// Markers stand where the middle of a body is, and look to the head of the line.
-void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
-  const Data& line = object.line;
-  const float floor = line["y"].Number();
-  AddClass(object, "LineWayPoints", spot);
-  Binding& binding = bindings.back();
-  auto mark = [&](const std::string& field, vec3 at, float heading) {
-    auto marker = std::make_unique<SceneObject>(field);
-    marker->SetPosition(at + vec3(0, kBodyMiddle, 0));
-    marker->SetEuler({0, heading, 0});
-    binding.Take(field, object.Add(std::move(marker)), nullptr, faults);
-  };
-  std::vector<vec3> points;
-  for (auto& point : line["points"].Items()) points.push_back(OnFloor(point, floor));
-  for (size_t i = 0; i < points.size(); ++i)
-    mark("wayPointQueues[]", points[i], Heading(i ? points[i - 1] - points[i] : points[0] - points[1]));
-  if (auto& room = line["room"].Items(); room.size() == 4) {
-    const vec2 low{room[0].Number(), room[1].Number()}, high{room[2].Number(), room[3].Number()};
-    mark("leftMin", {low.x, floor, low.y}, 0);
-    mark("leftMax", {low.x, floor, high.y}, 0);
-    mark("rightMax", {high.x, floor, high.y}, 0);
-    mark("rightMin", {high.x, floor, low.y}, 0);
-    binding.Set("isWaitingRoom", Data(true), faults);
-  }
-  for (auto& [name, value] : line["set"].Entries()) binding.Set(name, value, faults);
-}
-
-void SceneLoader::Pass::MakeTapBox(PlacedObject& object, const Around* own) {
-  auto& box = object.AddComponent<TapBox>();
-  if (own) box.receiver = &own->binding->Target();
-  const auto& tap = object.line["tap"];
-  if (tap.IsTruth()) return MeasureModel(*object.GetModel(), box.low, box.high);
-  const vec3 size = Vector(tap), middle{tap[3].Number(), tap[4].Number(), tap[5].Number()};
-  box.low = middle - vec3(size.x / 2, 0, size.z / 2);
-  box.high = middle + vec3(size.x / 2, size.y, size.z / 2);
-}
-
-// The way may stand further down in the files.
-void SceneLoader::Pass::MakeRide(PlacedObject& object, const Spot& spot) {
-  auto& ride = object.AddComponent<Ride>();
-  ride.ahead = object.line["ride"][1].Number();
-  ride.pace = object.line["pace"].Number();
-  ride.offset = Vector(object.line["xyz"]);
-  later.push_back([this, spot, &object, &ride] {
-    ride.way = scene.ways[object.line["ride"][0].Text()];
-    if (!ride.way) Say(spot, object.line, "there is no way \"" + object.line["ride"][0].Text() + "\"");
-  });
-}
-
-void SceneLoader::Pass::MakeAbsence(PlacedObject& object, const Spot& spot) {
-  auto& absence = object.AddComponent<Absence>();
-  for (auto& world : object.line["worlds"].Items()) absence.worlds.push_back(world.Written());
-  later.push_back([this, spot, &object, &absence] {
-    for (auto& name : object.line["unless"].Items())
-      if (auto* other = Find(name.Text(), object, spot)) absence.unless.push_back(other);
-  });
-}
-
-void SceneLoader::Pass::MakeFollow(PlacedObject& object, const Spot& spot) {
-  const std::string& name = object.line["follows"].Text();
-  const size_t slash = name.find('/');
-  auto& follow = object.AddComponent<Follow>();
-  follow.part = name.substr(slash + 1);
-  later.push_back([=, this, &object, &follow] { follow.holder = Find(name.substr(0, slash), object, spot); });
-}
-
-// A set plays by itself, or its animator is a field: first of the object's own class.
-void SceneLoader::Pass::Animate(PlacedObject& object, const Spot& spot, const Around* own) {
-  auto add = [&](const std::string& set) -> Animator& {
-    auto& animator = object.AddComponent<Animator>();
-    animator.set = set;
-    if (own) animator.owner = &own->binding->Target();
-    return animator;
-  };
-  const Data& clips = object.line["clips"];
-  if (clips.IsText()) add(clips.Text());
-  for (auto& [field, set] : clips.Entries()) Name(object, field, &add(set.Text()), spot, own);
-}
-
-// ---- names
-
-Binding* SceneLoader::Pass::Owner(std::string_view field, const Around* around) {
-  const std::string_view cls = field.substr(0, field.rfind('.') == field.npos ? 0 : field.rfind('.'));
-  for (; around; around = around->next)
-    if (cls.empty() ? around->binding->Find(field) != nullptr : around->binding->Class() == cls)
-      return around->binding;
-  if (cls.empty()) return nullptr;
-  auto found = std::ranges::find(bindings, cls, &Binding::Class);
-  return found == bindings.end() ? nullptr : &*found;
-}
-
-void SceneLoader::Pass::Name(PlacedObject& object, const std::string& field, Component* part, const Spot& spot,
-                             const Around* around) {
-  if (Binding* owner = Owner(field, around)) {
-    if (owner->Take(field, object, part, faults) && !part) object.fields.push_back(owner->Target().fields.back());
-    if (auto* animator = dynamic_cast<Animator*>(part)) animator->owner = &owner->Target();
-  } else if (isCopy) {
-    return;
-  } else if (field.find('.') != field.npos && !isFinishing) {  // that class may stand further down in the files
-    later.push_back([=, this, &object] { Name(object, field, part, spot, around); });
-  } else {
-    Say(spot, object.line, "no class around has the field \"" + field + "\"");
-  }
-}
-
-// What already hangs in a field around.
-Object* SceneLoader::Pass::Find(const std::string& field, const PlacedObject& user, const Spot& spot) {
-  if (Binding* owner = Owner(field, spot.around))
-    for (auto& known : owner->Target().fields)
-      if (known.name == field) return known.object;
-  Say(spot, user.line, "nothing around is called \"" + field + "\"");
-  return nullptr;
-}
-
-void SceneLoader::Pass::Finish() {
-  isFinishing = true;
-  for (size_t i = 0; i < later.size(); ++i) later[i]();
-  if (isCopy) return;
-  for (auto& binding : bindings) binding.Close(faults);
-}
-
-// ---- the whole
-
-SceneLoader::SceneLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
-    : engine(engine), fields(std::move(fields)), lines(engine.assets) {}
+SceneLoader::SceneLoader(Engine& engine, LayoutLoader& layouts, std::shared_ptr<const ClassFields> fields)
+    : engine(engine), layouts(layouts), fields(std::move(fields)), lines(engine.assets) {}
 
 SceneLoader::~SceneLoader() = default;
 
-void SceneLoader::Dress(PlacedObject& object) {
-  const Model& model = engine.models.Get(object.line["model"].Text());
-  object.SetModel(&model);
-  if (object.line.Has("look")) object.SetLooks(std::vector(model.slots.size(), object.line["look"].Text()));
-}
-
-PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+std::unique_ptr<PlacedObject> SceneLoader::Make(const std::string& file, Faults& faults) {
   Pass pass(*this, faults);
   Data line = Data::Group();
   line.Set("object", Data(std::string()));
   line.Set("file", Data(file));
-  auto made = pass.Make(line, Data(), {.file = file, .path = file}, nullptr);
+  auto made = pass.Make(line, {}, {.file = file, .path = file}, nullptr);
   pass.Finish();
-  return static_cast<PlacedObject&>(parent.Add(std::move(made)));
+  return made;
+}
+
+PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+  auto& root = static_cast<PlacedObject&>(parent.Add(Make(file, faults)));
+  loaded.emplace_back(&root);
+  return root;
+}
+
+void SceneLoader::Reload() {
+  if (!lines.ForgetChanged()) return;
+  Faults faults;
+  for (auto& root : loaded) {
+    if (!root) continue;
+    const auto wanted = Make(root->file, faults);
+    std::map<std::string_view, PlacedObject*> anew;
+    for (auto* object : wanted->GetAll<PlacedObject>()) anew[object->path] = object;
+    for (auto* standing : root->GetAll<PlacedObject>())
+      if (auto same = anew.find(standing->path); same != anew.end()) Update(*standing, *same->second);
+  }
+  faults.Warn();
+}
+
+void SceneLoader::Update(PlacedObject& standing, PlacedObject& wanted) {
+  const Data before = std::exchange(standing.line, wanted.line);
+  auto changed = [&](std::initializer_list<const char*> keys) {
+    return std::ranges::any_of(keys, [&](auto* key) { return before[key] != standing.line[key]; });
+  };
+  if (changed({"xyz", "turn", "scale"}) && !before.Has("template")) standing.GoToPlace();
+  if (changed({"model", "look"})) standing.Dress(engine.models);
+  if (auto* box = standing.Get<TapBox>(), *its = wanted.Get<TapBox>(); box && its)
+    box->low = its->low, box->high = its->high;
+  if (auto* ride = standing.Get<Ride>(), *its = wanted.Get<Ride>(); ride && its) ride->SetCourse(its->GetCourse());
+  if (!standing.line.Has("class") || !changed({"set"})) return;
+  Faults faults;
+  Binding binding(*standing.Components()[0], standing.line["class"].Text(), standing.file);
+  for (auto& [name, value] : standing.line["set"].Entries())
+    if (binding.Find(name) && value != before["set"][name]) binding.Set(name, value, faults);
 }

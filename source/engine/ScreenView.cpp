@@ -27,35 +27,64 @@ out vec4 colour;
 void main() { colour = texture(uPicture, vPlace) * uAlpha; }
 )";
 
+static const char* const kWholeVertexShader = R"(#version 300 es
+void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, 0, 1); }
+)";
+static const char* const kDarkPixelShader = R"(#version 300 es
+precision mediump float;
+uniform float uOpacity;
+out vec4 colour;
+void main() { colour = vec4(vec3(0.043, 0.118, 0.180) * uOpacity, uOpacity); }
+)";
+
 ScreenView::ScreenView(Engine& engine)
     : engine(engine),
       pages(engine.sprites),
       painter(engine.sprites, engine.typefaces, pages),
       quadPainter(pages),
-      show(kVertexShader, kPixelShader) {}
+      show(kVertexShader, kPixelShader),
+      darken(kWholeVertexShader, kDarkPixelShader) {
+  glGenVertexArrays(1, &empty);
+}
 
-ScreenView::~ScreenView() = default;
+ScreenView::~ScreenView() { glDeleteVertexArrays(1, &empty); }
 
-void ScreenView::Draw(GLuint target, ivec2 pixels, const std::vector<Canvas*>& sheets) {
+void ScreenView::Draw(GLuint target) {
+  const ivec2 pixels = engine.device.pixels;
   const Canvas& screens = engine.Screens();
   screens.LayOut();
-  DrawSheets({target, pixels, {vec2(0), vec2(pixels)}}, sheets);
+  DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+  if (spriteChanges != engine.sprites.Changes()) kept.clear();
+  spriteChanges = engine.sprites.Changes();
   for (auto& screen : kept) ++screen->unused;
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
   pages.EndFrame();
 }
 
-void ScreenView::DrawSheets(const Target& target, const std::vector<Canvas*>& sheets) {
+void ScreenView::DrawSheets(const Target& target) {
   for (int attempt = 0, edition = -1; attempt < 2 && edition != pages.Edition(); ++attempt) {
     edition = pages.Edition();
     loose.Clear();
-    for (auto* sheet : sheets)
-      if (sheet->IsActiveInTree()) {
-        sheet->LayOut();
-        painter.Draw(*sheet, glm::mat3(sheet->toScreen), target.shown, 1, loose);
-      }
+    for (const Canvas* sheet : engine.sheets.FarToNear()) {
+      sheet->LayOut();
+      painter.Draw(*sheet, glm::mat3(sheet->toScreen), target.shown, 1, loose);
+    }
   }
   quadPainter.Draw(loose, target, target.shown);
+}
+
+// What lies behind a window.
+void ScreenView::Darken(float opacity, const Target& target) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target.id);
+  glViewport(0, 0, target.size.x, target.size.y);
+  glDisable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  darken.Use();
+  darken.Set("uOpacity", opacity);
+  glBindVertexArray(empty);
+  glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+  glDisable(GL_BLEND);
 }
 
 // A box that holds windows: each is a screen of its own.
@@ -73,11 +102,7 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     if (!widget || !widget->IsActiveInTree() || !widget->GetPose().on) continue;
     const float faded = alpha * widget->Alpha() * widget->GetPose().alpha;
     if (faded <= 0) continue;
-    if (widget->cover > 0) {
-      loose.Clear();
-      painter.Darken(widget->cover * faded, target.shown, loose);
-      quadPainter.Draw(loose, target, target.shown);
-    }
+    if (widget->cover > 0) Darken(widget->cover * faded, target);
     // How it stands now, seen from where it rests.
     glm::mat3 moved = widget->ToParent();
     const vec2 rest = widget->InParent().low;

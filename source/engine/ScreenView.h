@@ -5,7 +5,6 @@
 #include "engine/KeptScreen.h"
 #include "engine/Painter.h"
 
-class Canvas;
 class Engine;
 
 // Draws everything flat that the player sees: the labels that hang in the port, and the screens over it.
@@ -14,10 +13,11 @@ public:
   explicit ScreenView(Engine& engine);
   ~ScreenView();
 
-  void Draw(GLuint target, ivec2 pixels, const std::vector<Canvas*>& sheets = {});  // sheets: far ones first
+  void Draw(GLuint target);  // onto what is there
 
 private:
-  void DrawSheets(const Target& target, const std::vector<Canvas*>& sheets);
+  void DrawSheets(const Target& target);
+  void Darken(float opacity, const Target& target);
   void DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target);
   KeptScreen& Keep(const Widget& widget, ivec2 pixels);
 
@@ -25,7 +25,9 @@ private:
   Pages pages;
   Painter painter;
   QuadPainter quadPainter;
-  Program show;
+  Program show, darken;
   std::vector<std::unique_ptr<KeptScreen>> kept;
-  Quads loose;
+  Quads loose;        // of the labels
+  int spriteChanges = 0;
+  GLuint empty = 0;  // for shapes that need no corners
 };

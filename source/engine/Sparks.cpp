@@ -14,9 +14,12 @@ void Sparks::Start(const Clip& clip, float from, float to) {
     for (int i = 0; i < burst.count; ++i) {
       const float start = burst.Start(i);
       if (start < from || start >= to) continue;
+      const std::string& picture = burst.pictures[i % burst.pictures.size()];
+      const Sprite* sprite = GetEngine().sprites.Find(picture);
       const float angle = glm::radians(pick(burst.angle));
       pieces.push_back({.burst = &burst,
-                        .picture = &burst.pictures[i % burst.pictures.size()],
+                        .picture = &picture,
+                        .shape = sprite ? sprite->size / sprite->size.x : vec2(1),
                         .start = burst.xy + burst.from * vec2(random.Unit() - 0.5f, random.Unit() - 0.5f),
                         .speed = pick(burst.speed) * vec2(std::cos(angle), std::sin(angle)),
                         .age = from - start,  // Move brings it to the end of the frame
@@ -47,7 +50,7 @@ void Sparks::Draw(Painter& painter) const {
     const float share = p.age / p.life;
     const float flown = b.drag ? (1 - std::exp(-b.drag * p.age)) / b.drag : p.age;  // s at its first speed
     const vec2 at = middle + p.start + p.speed * flown - vec2(0, b.gravity * p.age * p.age / 2);
-    const vec2 half = vec2(p.size * Mix(b.grow.x, b.grow.y, share) / 2);
+    const vec2 half = p.shape * p.size * Mix(b.grow.x, b.grow.y, share) / 2.f;
     Brush brush{.tint = b.color, .turn = p.turn + p.spin * p.age};
     const float shown = std::min({1.f, b.fade ? (1 - share) / b.fade : 1, b.rise ? share / b.rise : 1});
     brush.tint.a = uint8_t(std::lround(brush.tint.a * std::max(0.f, shown)));

@@ -21,6 +21,7 @@ private:
   struct Piece {
     const Burst* burst;
     const std::string* picture;
+    vec2 shape;         // of the picture: 1 wide
     vec2 start, speed;  // the middle of its parent is 0
     float age, life, size, turn, spin;
   };

@@ -8,13 +8,19 @@
 #include "engine/Assets.h"
 #include "engine/Log.h"
 
-void Sprites::Open(const Assets& assets) {
-  const auto folders = assets.List("sprites");
+void Sprites::OpenPackaged() const {
+  if (!atlases.empty()) return;
+  const auto folders = packaged.List("sprites");
   for (auto folder = folders.rbegin(); folder != folders.rend(); ++folder)  // the first of two with one name counts
-    Add([&assets, path = "sprites/" + *folder + "/"](const std::string& file) { return assets.Read(path + file); });
+    Add([this, path = "sprites/" + *folder + "/"](const std::string& file) { return packaged.Read(path + file); });
 }
 
-void Sprites::Add(Reader atlas) {
+void Sprites::OpenWorld(Reader atlas) {
+  OpenPackaged();
+  Add(std::move(atlas));
+}
+
+void Sprites::Add(Reader atlas) const {
   const auto index = atlas("index.txt");
   if (!index) return;
   atlases.push_back(std::move(atlas));
@@ -32,12 +38,14 @@ void Sprites::Add(Reader atlas) {
 
 const Sprite* Sprites::Find(std::string_view name) const {
   if (name.empty()) return nullptr;
+  OpenPackaged();
   if (auto found = sprites.find(name); found != sprites.end()) return &found->second;
   Log::WarnOnce("There is no sprite \"" + std::string(name) + "\"");
   return nullptr;
 }
 
 const Sprite* Sprites::InText(int place) const {
+  OpenPackaged();
   return Find(place >= 0 && place < int(inText.size()) ? inText[place] : "number " + std::to_string(place) + " in texts");
 }
 

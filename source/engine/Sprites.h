@@ -23,11 +23,13 @@ struct Sprite {
 // All flat pictures by name. Their pixels are read when somebody first shows them.
 class Sprites {
 public:
-  // Reads a file of an atlas: "index.txt" or a picture.
-  using Reader = std::function<std::optional<std::string>(const std::string& file)>;
+  explicit Sprites(const Assets& packaged) : packaged(packaged) {}
 
-  void Open(const Assets& assets);  // all that are packaged with the game
-  void Add(Reader atlas);           // its sprites take the place of others with the same name
+  // The atlas of another world: its sprites take the place of others with the same name. The reader is asked for
+  // "index.txt" and for pictures.
+  using Reader = std::function<std::optional<std::string>(const std::string& file)>;
+  void OpenWorld(Reader atlas);
+  int Changes() const { return int(atlases.size()); }  // grows when sprites look different than before
 
   const Sprite* Find(std::string_view name) const;  // nothing, and one warning, when nobody has it
   const Sprite* InText(int place) const;            // by its place among those that stand in texts
@@ -45,8 +47,12 @@ private:
     using is_transparent = void;
     size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
   };
-  std::unordered_map<std::string, Sprite, Hash, std::equal_to<>> sprites;
-  std::vector<std::string> inText;
-  std::vector<Reader> atlases;
-  int lastId = 0;
+  void OpenPackaged() const;
+  void Add(Reader atlas) const;
+
+  const Assets& packaged;
+  mutable std::unordered_map<std::string, Sprite, Hash, std::equal_to<>> sprites;
+  mutable std::vector<std::string> inText;
+  mutable std::vector<Reader> atlases;  // none: nobody has asked for a sprite yet
+  mutable int lastId = 0;
 };

@@ -17,6 +17,13 @@ bool Text::SetColor(Color wanted) {
   return true;
 }
 
+bool Text::ResetColor() {
+  if (!color) return false;
+  color.reset();
+  Changed();
+  return true;
+}
+
 bool Text::SetFontSize(float wanted) {
   if (size == wanted) return false;
   size = wanted;
@@ -44,7 +51,7 @@ const TextLayout& Text::Layout() const {
   static const TextStyle kPlain;
   const TextStyle& its = style ? *style : kPlain;
   const TextBox box{.style = its,
-                    .color = color.value_or(its.color),
+                    .color = GetColor(),
                     .size = size > 0 ? size : its.size,
                     .least = leastSize,
                     .lines = mostLines,

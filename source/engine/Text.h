@@ -12,6 +12,7 @@ public:
 
   bool SetText(std::string_view text);
   bool SetColor(Color color);
+  bool ResetColor();  // to the style's
   Color GetColor() const;  // its own, or the style's
   bool SetFontSize(float size);
   bool SetStyle(const TextStyle& style);

@@ -1,66 +1,52 @@
 #include "engine/Typeface.h"
 
-#include <ft2build.h>
-#include FT_FREETYPE_H
-#include FT_MODULE_H
+#include <zstd.h>
 
 #include <algorithm>
-
-#include "engine/Log.h"
-
-static FT_Library Library() {
-  static const FT_Library library = [] {
-    FT_Library made = nullptr;
-    if (FT_Init_FreeType(&made)) return made;
-    FT_Int spread = FT_Int(Typeface::kReach * Typeface::kPixels);
-    FT_Property_Set(made, "bsdf", "spread", &spread);
-    return made;
-  }();
-  return library;
-}
+#include <cstring>
 
 static int lastId = 0;
 
-Typeface::Typeface(const std::filesystem::path& file) : id(++lastId), steps(0x250) {
-  FT_Face made;
-  if (!Library() || FT_New_Face(Library(), file.c_str(), 0, &made)) {
-    Log::Error("The typeface " + file.filename().string() + " is missing: no text will show");
-    return;
-  }
-  face = made;
-  FT_Set_Pixel_Sizes(made, 0, FT_UInt(kPixels));
-  if (!FT_Load_Char(made, 'H', FT_LOAD_NO_HINTING)) capitals = made->glyph->metrics.height / 64.f / kPixels;
+// Takes a list with its length in front off the data.
+template <class List>
+static void Take(std::string_view& data, List& list) {
+  uint32_t count = 0;
+  if (data.size() < sizeof count) return;
+  std::memcpy(&count, data.data(), sizeof count);
+  data.remove_prefix(sizeof count);
+  if (data.size() < count * sizeof list[0]) return;
+  list.resize(count);
+  std::memcpy(list.data(), data.data(), count * sizeof list[0]);
+  data.remove_prefix(count * sizeof list[0]);
 }
 
-Typeface::~Typeface() {
-  if (face) FT_Done_Face(FT_Face(face));
+Typeface::Typeface(const std::string& file) : id(++lastId) {
+  const auto size = ZSTD_getFrameContentSize(file.data(), file.size());
+  std::string data(size < 1 << 26 ? size : 0, 0);
+  ZSTD_decompress(data.data(), data.size(), file.data(), file.size());
+  std::string_view rest = data;
+  std::vector<float> heights;
+  Take(rest, heights), Take(rest, letters), Take(rest, pairs), Take(rest, shapes);
+  if (!heights.empty()) capitals = heights[0];
+  if (letters.empty()) letters.push_back({.code = '?', .step = 0.5f});
 }
 
-float Typeface::Step(char32_t letter) const {
-  if (letter < steps.size() && steps[letter] > 0) return steps[letter];
-  if (!face || FT_Load_Char(FT_Face(face), letter, FT_LOAD_NO_HINTING)) return 0.5f;
-  const float step = FT_Face(face)->glyph->linearHoriAdvance / 65536.f / kPixels;
-  if (letter < steps.size()) steps[letter] = step;
-  return step;
+const Typeface::Letter& Typeface::Find(char32_t code) const {
+  const auto place = std::lower_bound(letters.begin(), letters.end(), code, [](auto& l, char32_t c) { return l.code < c; });
+  if (place != letters.end() && place->code == code) return *place;
+  return code == '?' ? letters.front() : Find('?');
 }
 
 float Typeface::Width(std::string_view text) const {
   float width = 0;
-  while (!text.empty()) width += Step(TakeLetter(text));
+  while (!text.empty()) width += Find(TakeLetter(text)).step;
   return width;
 }
 
-Typeface::Shape Typeface::Draw(char32_t letter) const {
-  if (!face || FT_Load_Char(FT_Face(face), letter, FT_LOAD_NO_HINTING)) return {};
-  const FT_GlyphSlot slot = FT_Face(face)->glyph;
-  // From the drawn letter the distances come ten times as fast as from its outline.
-  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) || FT_Render_Glyph(slot, FT_RENDER_MODE_SDF)) return {};
-  const FT_Bitmap& bitmap = slot->bitmap;
-  Shape shape{{int(bitmap.width), int(bitmap.rows)}, {}, vec2(slot->bitmap_left, slot->bitmap_top - int(bitmap.rows)) / kPixels};
-  shape.data.resize(size_t(bitmap.width) * bitmap.rows);
-  for (unsigned y = 0; y < bitmap.rows; ++y)
-    std::copy_n(bitmap.buffer + (bitmap.rows - 1 - y) * bitmap.pitch, bitmap.width, &shape.data[y * bitmap.width]);
-  return shape;
+float Typeface::Kerning(char32_t first, char32_t second) const {
+  const Pair wanted{first, second};
+  const auto place = std::lower_bound(pairs.begin(), pairs.end(), wanted);
+  return place != pairs.end() && place->first == first && place->second == second ? place->closer : 0;
 }
 
 char32_t TakeLetter(std::string_view& text) {

@@ -1,7 +1,7 @@
 #pragma once
-#include <filesystem>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/Geometry.h"
@@ -10,29 +10,36 @@
 // all sizes, outlines and shadows. All lengths are for a letter size of 1.
 class Typeface {
 public:
-  explicit Typeface(const std::filesystem::path& file);
-  ~Typeface();
-  Typeface(const Typeface&) = delete;
+  explicit Typeface(const std::string& file);  // as the bundler makes it; without one nothing shows
 
   const int id;  // never given twice
 
-  float Step(char32_t letter) const;  // from this letter to the next
-  float Width(std::string_view text) const;
+  struct Letter {
+    char32_t code = 0;
+    float step = 0;      // from its start to that of the next letter
+    vec2 low{0};         // lower left corner of its shape, from its start on the baseline
+    ivec2 size{0};       // of the shape; nothing for a space
+    uint32_t start = 0;  // of its bytes: lower row first, 128 is the edge, 0 and 255 lie kReach outside and inside
+  };
+  const Letter& Find(char32_t code) const;  // a question mark for letters that the typeface lacks
+  const uint8_t* Shape(const Letter& letter) const { return reinterpret_cast<const uint8_t*>(&shapes[letter.start]); }
+  float Width(std::string_view text) const;  // without the kerning
+  struct Pair {
+    char32_t first = 0, second = 0;
+    float closer = 0;  // added to the step from one to the other
+    auto operator<=>(const Pair& o) const { return std::pair(first, second) <=> std::pair(o.first, o.second); }
+  };
+  float Kerning(char32_t first, char32_t second) const;
   float Capitals() const { return capitals; }  // their height
 
-  struct Shape {
-    ivec2 size{0};               // nothing for a space
-    std::vector<uint8_t> data;   // lower row first; 128 is the edge, 0 and 255 lie kReach outside and inside
-    vec2 low{0};                 // its lower left corner, from the letter's start on the baseline
-  };
-  Shape Draw(char32_t letter) const;
-  static constexpr float kPixels = 64;           // of a shape for a size of 1
+  static constexpr float kPixels = 64;  // of a shape for a size of 1
   static constexpr float kReach = 8 / kPixels;
 
 private:
-  void* face = nullptr;
   float capitals = 0.7f;
-  mutable std::vector<float> steps;  // of the common letters; 0: not asked yet
+  std::vector<Letter> letters;  // by code
+  std::vector<Pair> pairs;      // sorted
+  std::string shapes;
 };
 
 // Takes the next character off a text in UTF-8.

@@ -3,13 +3,20 @@
 #include <string>
 
 #include "engine/Assets.h"
+#include "engine/Log.h"
 #include "engine/Typeface.h"
 
-Typefaces::Typefaces() = default;
+Typefaces::Typefaces(const Assets& packaged) : packaged(packaged) {}
 Typefaces::~Typefaces() = default;
+
+std::unique_ptr<Typeface> Typefaces::Read(int weight) const {
+  const auto file = packaged.Read("fonts/Dosis-" + std::to_string(weight));
+  if (!file) Log::Warning("There is no lettering of the weight " + std::to_string(weight));
+  return std::make_unique<Typeface>(file.value_or(""));
+}
 
 const Typeface& Typefaces::Of(int weight) const {
   auto& face = faces[weight];
-  if (!face) face = std::make_unique<Typeface>(assets->Path("fonts/Dosis-" + std::to_string(weight) + ".otf"));
+  if (!face) face = Read(weight);
   return *face;
 }

@@ -8,12 +8,13 @@ class Typeface;
 // The game's lettering in all its weights, each read when it is first used.
 class Typefaces {
 public:
-  Typefaces();
+  explicit Typefaces(const Assets& packaged);
   ~Typefaces();
-  void Open(const Assets& packaged) { assets = &packaged; }
   const Typeface& Of(int weight) const;
 
 private:
-  const Assets* assets = nullptr;
+  std::unique_ptr<Typeface> Read(int weight) const;
+
+  const Assets& packaged;
   mutable std::map<int, std::unique_ptr<Typeface>> faces;
 };

@@ -7,6 +7,7 @@
 #include "engine/Pose.h"
 
 class Canvas;
+class Data;
 class Painter;
 
 // Where a widget lies in its parent, in canvas units with y up. Points are 0..1 from the lower left.
@@ -68,13 +69,16 @@ public:
   // what is around it.
   unsigned Looks() const { return looks; }
   void LayOut() const;  // it and all shown below, as far as needed
+  void Redraw() const;  // it looks different, and keeps its place
 
   float cover = 0;     // opacity of the dark layer over the whole screen behind it; takes all touches
   bool solid = false;  // takes the touches that nothing in front takes
 
+  std::shared_ptr<const Data> line;  // of its layout file; a part's holds what its own file says, too
+  bool isCopy = false;               // of a template
+
 protected:
   virtual void Draw(Painter&) const {}  // itself, without its children
-  void Redraw() const;                  // looks different, keeps its place
   void Rearrange();                     // it or its neighbours may have moved
   void OnParentChanged() override;
   void OnChildrenChanged() override;

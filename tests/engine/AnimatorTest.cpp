@@ -8,6 +8,7 @@
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Faults.h"
+#include "engine/Model.h"
 #include "engine/SceneObject.h"
 #include "engine/Sparks.h"
 
@@ -18,9 +19,10 @@ constexpr const char* kClips = R"({
   "window": {
     "Enter": { "time": 0.3, "then": "Idle{Count}", "scale": [[0, 0.5], [0.3, 1, "linear"]], "alpha": [[0, 0], [0.1, 1]],
                "nodes": { "rays": { "turn": [[0, 0], [0.3, 30, "linear"]] }, "lamps": { "pic": [[0, "off"], [0.1, "on"]] } } },
-    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]] },
+    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]],
+               "nodes": { "prize": { "on": [[0, 0], [0.5, 1, "step"]] } } },
     "Exit":  { "time": 0.2, "state": "Exiting", "alpha": [[0, 1], [0.2, 0]], "events": [[0.1, "Half"], [0.2, "Hide"]] } },
-  "lamp": { "start": "not lit", "lit": { "time": 0, "value": [[0, 1]] }, "not lit": { "time": 0, "value": [[0, 0]] } },
+  "lamp": { "start": "not lit", "lit": { "time": 1, "value": [[0, 0], [1, 1, "linear"]] }, "not lit": { "time": 0, "value": [[0, 0]] } },
   "jar": { "start": "Fill", "by": "level", "Fill": { "time": 2, "y": [[0, -10], [2, 0, "linear"]] } },
   "train": { "pace": "speed", "Go": { "time": 4, "x": [[0, 0], [4, 40, "linear"]] } },
   "fx coins": { "Play": { "time": 0.5, "bursts": [
@@ -78,7 +80,8 @@ protected:
 }  // namespace
 
 TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
-  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps");
+  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps"), &prize = Add(panel, "prize");
+  prize.SetActive(false);
   Animator& animator = Animate(panel, "window");
   animator.SetTrigger("Enter");
   animator.SetInteger("Count", 2);
@@ -97,6 +100,22 @@ TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
   EXPECT_EQ(owner.log, "Half ");
   engine.Step(1.1f);  // a slow frame loses no event
   EXPECT_EQ(owner.log, "Half Round Half ");
+  EXPECT_TRUE(prize.IsActive());  // hidden in the layout, shown by the clip
+  animator.SetTrigger("Exit");
+  EXPECT_FALSE(prize.IsActive());
+}
+
+TEST_F(Animating, MovesPartsOfModels) {
+  const Model tower{.parts = {{"tower"}, {"rays", {0, 4, 0}, 0}}};
+  auto& thing = static_cast<SceneObject&>(engine.Port().Add(std::make_unique<SceneObject>("thing")));
+  auto& below = static_cast<SceneObject&>(thing.Add(std::make_unique<SceneObject>("tower")));
+  below.SetModel(&tower);
+  Animator& animator = Animate(thing, "window");
+  animator.SetTrigger("Enter");
+  Play(0.3f);
+  EXPECT_NEAR(below.PartWorld("rays")[0].z, -std::sin(glm::radians(30.f)), 1e-4f);
+  animator.Rebind();
+  EXPECT_EQ(below.PartWorld("rays")[0].z, 0);
 }
 
 TEST_F(Animating, ANewTriggerCancelsTheExitAndItsEvents) {
@@ -151,12 +170,15 @@ TEST_F(Animating, NumbersAndTruthsOfCodeLeadClips) {
   auto pose = [](Animator& a) { return static_cast<Widget*>(a.object)->GetPose(); };
   EXPECT_EQ(pose(lamp).value, 0);
   lamp.SetBool("lit", true);
-  EXPECT_EQ(pose(lamp).value, 1);
+  EXPECT_EQ(pose(lamp).value, 1);  // the first word shows no change
   panel.SetActive(false);
   panel.SetActive(true);
   EXPECT_EQ(pose(lamp).value, 1);  // still true
   lamp.SetBool("lit", false);
   EXPECT_EQ(pose(lamp).value, 0);
+  lamp.SetBool("lit", true);
+  Play(0.5f);
+  EXPECT_NEAR(*pose(lamp).value, 0.5f, 1e-4f);
 
   EXPECT_EQ(pose(jar).shift.y, -10);
   for (auto [level, y] : {std::pair(0.5f, -5.f), {7.f, 0.f}}) {

@@ -9,6 +9,7 @@
 
 #include "ConvertModel.h"
 #include "ConvertSprites.h"
+#include "ConvertTypeface.h"
 #include "Files.h"
 #include "Parallel.h"
 
@@ -76,8 +77,10 @@ void Content::PackFonts() const {
     const int weight = style["weight"];
     const auto name = kNames.find(weight);
     if (name == kNames.end()) throw std::runtime_error("styles.json: Dosis has no weight " + std::to_string(weight));
-    WriteFile(packaged / "fonts" / ("Dosis-" + std::to_string(weight) + ".otf"),
-              ReadFile("/usr/share/fonts/opentype/dosis/Dosis-" + name->second + ".otf"));
+    const fs::path font = "/usr/share/fonts/opentype/dosis/Dosis-" + name->second + ".otf";
+    const fs::path letters = packaged / "fonts" / ("Dosis-" + std::to_string(weight));
+    if (!fs::exists(letters) || fs::last_write_time(letters) < fs::last_write_time("/proc/self/exe"))
+      WriteFile(letters, ConvertTypeface(font)), fs::last_write_time(letters, fs::file_time_type::clock::now());
   }
 }
 

@@ -1,0 +1,126 @@
+#include "engine/LayoutLoader.h"
+
+#include "engine/ClassFields.h"
+#include "engine/Engine.h"
+#include "engine/Faults.h"
+#include "engine/Image.h"
+#include "engine/LayoutPass.h"
+#include "engine/Text.h"
+
+namespace {
+
+std::shared_ptr<const Data> LineFor(const std::string& file, const Data& set) {
+  Data line;
+  line.Set("part", Data(std::string()));
+  line.Set("file", Data(file));
+  if (!set.Entries().empty()) line.Set("set", set);
+  return std::make_shared<Data>(std::move(line));
+}
+
+template <class Visit>
+void EachLine(Object& object, Visit visit) {
+  if (auto* widget = dynamic_cast<Widget*>(&object); widget && widget->line) visit(*widget, *widget->line);
+  for (auto& child : object.Children()) EachLine(*child, visit);
+}
+
+std::map<std::string, std::vector<Widget*>> LinesByName(const Widget& parent) {
+  std::map<std::string, std::vector<Widget*>> lines;
+  for (auto& child : parent.Children())
+    if (auto* widget = dynamic_cast<Widget*>(child.get()); widget && widget->line)
+      lines[widget->name].push_back(widget);
+  return lines;
+}
+
+}  // namespace
+
+LayoutLoader::LayoutLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
+    : engine(engine), fields(std::move(fields)), files(engine.assets) {
+  Faults faults;
+  styler.styles.Read(files.Read("styles", faults));
+  faults.Warn();
+}
+
+Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+  const Names nobody;
+  auto widget = Pass(*this, faults).MakePart(LineFor(file, {}), {.file = file, .names = nobody});
+  return static_cast<Widget&>(parent.Add(std::move(widget)));
+}
+
+Widget& LayoutLoader::Load(const std::string& file, Object& parent) {
+  Faults faults;
+  Widget& widget = Load(file, parent, faults);
+  faults.Warn();
+  return widget;
+}
+
+Widget& LayoutLoader::Hang(const std::string& file, const Data& set, Object& parent, const Names& names,
+                           Faults& faults) {
+  auto widget = Pass(*this, faults).MakePart(LineFor(file, set), {.file = file, .names = names}, &names);
+  return static_cast<Widget&>(parent.Add(std::move(widget)));
+}
+
+// Only what still shows the old text or colour follows: the rest belongs to code by now.
+void LayoutLoader::SetTexts(Texts texts) {
+  std::vector<std::pair<Widget*, const Data*>> following;
+  EachLine(engine.Root(), [&](Widget& widget, const Data& line) {
+    auto* text = dynamic_cast<Text*>(&widget);
+    if (text && line.Has("copy") && text->GetText() == styler.Word(line["copy"])) following.emplace_back(text, &line);
+  });
+  styler.texts = std::move(texts);
+  for (auto [widget, line] : following) styler.Reword(*widget, *line);
+}
+
+void LayoutLoader::SetWorld(int world) {
+  const int before = std::exchange(styler.world, world);
+  EachLine(engine.Root(), [&](Widget& widget, const Data& line) {
+    const std::string& color = line["color"].Text();
+    if (!styler.styles.IsOfWorld(color)) return;
+    auto* image = dynamic_cast<Image*>(&widget);
+    auto* text = dynamic_cast<Text*>(&widget);
+    const Color shown = image ? image->GetColor() : text ? text->GetColor() : Color();
+    if (shown == styler.styles.Find(color, before)) styler.Recolor(widget, line);
+  });
+}
+
+// ---------------------------------------------------------------- reload
+
+void LayoutLoader::Reload() {
+  if (!files.ForgetChanged()) return;
+  Faults faults;
+  styler.styles.Read(files.Read("styles", faults));
+  UpdateBelow(engine.Root());
+  faults.Warn();
+}
+
+void LayoutLoader::UpdateBelow(Object& object) {
+  auto* widget = dynamic_cast<Widget*>(&object);
+  if (!widget || !widget->line) {
+    for (auto& child : object.Children()) UpdateBelow(*child);
+    return;
+  }
+  if (!widget->line->Has("file") || widget->line->Has("template")) return;
+  Faults faults;
+  const Names nobody;
+  const std::string& file = (*widget->line)["file"].Text();
+  const auto wanted =
+      Pass(*this, faults).MakePart(LineFor(file, (*widget->line)["set"]), {.file = file, .names = nobody});
+  Update(*widget, *wanted);
+  faults.Warn();
+}
+
+// `wanted` is the same made anew. Widgets below are the same when they are, say, the third of their name; copies of a
+// template are like it. Those without a name are known by their number only, so a line more or less leaves them as they
+// are.
+void LayoutLoader::Update(Widget& standing, const Widget& wanted) const {
+  if (*standing.line != *wanted.line) {
+    styler.Style(standing, *wanted.line, standing.line.get());
+    standing.line = wanted.line;
+  }
+  const auto anew = LinesByName(wanted);
+  for (auto& [name, widgets] : LinesByName(standing)) {
+    auto same = anew.find(name);
+    if (same == anew.end() || (name.empty() && same->second.size() != widgets.size())) continue;
+    for (size_t i = 0; i < widgets.size(); ++i)
+      Update(*widgets[i], *same->second[std::min(i, same->second.size() - 1)]);
+  }
+}

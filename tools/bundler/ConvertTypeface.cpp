@@ -1,0 +1,73 @@
+#include "ConvertTypeface.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_MODULE_H
+
+#include <zstd.h>
+
+#include <stdexcept>
+#include <vector>
+
+#include "engine/Typeface.h"
+
+// A list with its length in front.
+template <class List>
+static void Put(std::string& data, const List& list) {
+  const uint32_t count = uint32_t(list.size());
+  data.append(reinterpret_cast<const char*>(&count), sizeof count);
+  data.append(reinterpret_cast<const char*>(list.data()), count * sizeof list[0]);
+}
+
+static std::vector<Typeface::Pair> Kerning(FT_Face face, const std::vector<Typeface::Letter>& letters) {
+  std::vector<FT_UInt> glyphs;
+  for (auto& letter : letters) glyphs.push_back(FT_Get_Char_Index(face, letter.code));
+  std::vector<Typeface::Pair> pairs;
+  for (size_t i = 0; i < letters.size(); ++i)
+    for (size_t j = 0; j < letters.size(); ++j) {
+      FT_Vector closer;
+      if (!FT_Get_Kerning(face, glyphs[i], glyphs[j], FT_KERNING_UNSCALED, &closer) && closer.x)
+        pairs.push_back({letters[i].code, letters[j].code, float(closer.x) / face->units_per_EM});
+    }
+  return pairs;
+}
+
+std::string ConvertTypeface(const std::filesystem::path& font) {
+  FT_Library library;
+  FT_Face face;
+  if (FT_Init_FreeType(&library) || FT_New_Face(library, font.c_str(), 0, &face))
+    throw std::runtime_error("cannot read the typeface " + font.string());
+  FT_Int spread = FT_Int(Typeface::kReach * Typeface::kPixels);
+  FT_Property_Set(library, "bsdf", "spread", &spread);
+  FT_Set_Pixel_Sizes(face, 0, FT_UInt(Typeface::kPixels));
+
+  float capitals = 0;
+  std::vector<Typeface::Letter> letters;
+  std::string shapes;
+  FT_UInt glyph;
+  for (FT_ULong code = FT_Get_First_Char(face, &glyph); glyph; code = FT_Get_Next_Char(face, code, &glyph)) {
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING)) continue;
+    const FT_GlyphSlot slot = face->glyph;
+    if (code == 'H') capitals = float(slot->metrics.height) / 64 / Typeface::kPixels;
+    Typeface::Letter letter{.code = char32_t(code),
+                            .step = float(slot->linearHoriAdvance) / 65536 / Typeface::kPixels,
+                            .start = uint32_t(shapes.size())};
+    // From the drawn letter the distances come ten times as fast as from its outline.
+    if (!FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) && !FT_Render_Glyph(slot, FT_RENDER_MODE_SDF)) {
+      const FT_Bitmap& shape = slot->bitmap;
+      letter.size = {int(shape.width), int(shape.rows)};
+      letter.low = vec2(slot->bitmap_left, slot->bitmap_top - int(shape.rows)) / Typeface::kPixels;
+      for (unsigned y = shape.rows; y-- > 0;)
+        shapes.append(reinterpret_cast<const char*>(shape.buffer + int(y) * shape.pitch), shape.width);
+    }
+    letters.push_back(letter);
+  }
+  std::string data;
+  Put(data, std::vector{capitals}), Put(data, letters), Put(data, Kerning(face, letters)), Put(data, shapes);
+  FT_Done_Face(face);
+  FT_Done_FreeType(library);
+
+  std::string packed(ZSTD_compressBound(data.size()), 0);
+  packed.resize(ZSTD_compress(packed.data(), packed.size(), data.data(), data.size(), 9));
+  return packed;
+}
