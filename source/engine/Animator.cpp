@@ -187,31 +187,36 @@ void Animator::ShowPose() {
   for (auto& one : posed) one.Show(time);
 }
 
-void Animator::Posed::Show(float time) const {
+void Animator::Posed::Show(float time) {
   if (!object) return;
-  if (part.empty())
-    object->SetPose(tracks->At(time));
-  else
-    static_cast<SceneObject*>(object.Get())->SetPartPose(part, tracks->At(time));
+  const Pose pose = tracks->At(time);
+  if (!part.empty())
+    static_cast<SceneObject*>(object.Get())->SetPartPose(part, pose);
+  else if (object->SetPose(pose); tracks->reveals && pose.on)
+    revealed |= object->SetActive(true);
 }
 
-void Animator::Posed::Rest() const {
+void Animator::Posed::Rest() {
   if (!object) return;
   if (part.empty())
-    object->SetPose(Pose());
+    object->SetPose({});
   else
     static_cast<SceneObject*>(object.Get())->ResetPart(part);
+  Hide();
+}
+
+void Animator::Posed::Hide() {
+  if (std::exchange(revealed, false) && object) object->SetActive(false);
 }
 
 void Animator::FindPosed() {
-  const auto before = std::exchange(posed, {});
+  auto before = std::exchange(posed, {});
   if (!clip->own.IsEmpty()) posed.push_back({object, {}, &clip->own});
   if (!clip->nodes.empty()) {
     for (Object* above = object->Parent(); above; above = above->Parent()) FindPosedFields(*above);
     FindPosedBelow(*object);
   }
-  for (auto& old : before)
-    if (std::find(posed.begin(), posed.end(), old) == posed.end()) old.Rest();
+  for (auto& old : before) std::find(posed.begin(), posed.end(), old) == posed.end() ? old.Rest() : old.Hide();
 }
 
 void Animator::FindPosedBelow(Object& above) {

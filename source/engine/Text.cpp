@@ -38,6 +38,8 @@ bool Text::SetStyle(const TextStyle& wanted) {
   return true;
 }
 
+Color Text::GetColor() const { return color.value_or(style ? style->color : Color()); }
+
 void Text::Changed() {
   isLaid = false;
   Redraw();

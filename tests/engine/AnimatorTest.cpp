@@ -12,6 +12,8 @@
 #include "engine/SceneObject.h"
 #include "engine/Sparks.h"
 
+using namespace std::chrono_literals;
+
 namespace {
 
 constexpr const char* kClips = R"({
@@ -19,7 +21,8 @@ constexpr const char* kClips = R"({
   "window": {
     "Enter": { "time": 0.3, "then": "Idle{Count}", "scale": [[0, 0.5], [0.3, 1, "linear"]], "alpha": [[0, 0], [0.1, 1]],
                "nodes": { "rays": { "turn": [[0, 0], [0.3, 30, "linear"]] }, "lamps": { "pic": [[0, "off"], [0.1, "on"]] } } },
-    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]] },
+    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]],
+               "nodes": { "prize": { "on": [[0, 0], [0.5, 1, "step"]] } } },
     "Exit":  { "time": 0.2, "state": "Exiting", "alpha": [[0, 1], [0.2, 0]], "events": [[0.1, "Half"], [0.2, "Hide"]] } },
   "lamp": { "start": "not lit", "lit": { "time": 1, "value": [[0, 0], [1, 1, "linear"]] }, "not lit": { "time": 0, "value": [[0, 0]] } },
   "jar": { "start": "Fill", "by": "level", "Fill": { "time": 2, "y": [[0, -10], [2, 0, "linear"]] } },
@@ -79,7 +82,8 @@ protected:
 }  // namespace
 
 TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
-  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps");
+  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps"), &prize = Add(panel, "prize");
+  prize.SetActive(false);
   Animator& animator = Animate(panel, "window");
   animator.SetTrigger("Enter");
   animator.SetInteger("Count", 2);
@@ -98,6 +102,9 @@ TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
   EXPECT_EQ(owner.log, "Half ");
   engine.Step(1.1f);  // a slow frame loses no event
   EXPECT_EQ(owner.log, "Half Round Half ");
+  EXPECT_TRUE(prize.IsActive());  // hidden in the layout, shown by the clip
+  animator.SetTrigger("Exit");
+  EXPECT_FALSE(prize.IsActive());
 }
 
 TEST_F(Animating, MovesPartsOfModels) {
@@ -215,12 +222,25 @@ TEST_F(Animating, AChangedFileCountsWhileTheGameRuns) {
   Animator& animator = Animate(panel, "train");
   animator.SetTrigger("Go");
   Play(1);
-  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]], "hop": [[0, 1]] } } })");
-  Faults faults;
-  engine.clipSets.Load(faults);
-  EXPECT_EQ(faults.All(), "layouts/clips.json \"train\" Go: there is no track \"hop\"\n");
+  engine.clipSets.Reload();  // nothing new
+  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]] } } })");
+  std::filesystem::last_write_time(folder / "layouts/clips.json", std::filesystem::file_time_type::clock::now() + 1s);
+  engine.clipSets.Reload();
   Play(1);
   EXPECT_NEAR(panel.GetPose().shift.x, 200, 0.1f);
+}
+
+TEST_F(Animating, TellsWhereAFileIsWrong) {
+  Write(
+      R"({ "train": { "start": "Stop", "Go": { "time": 4, "x": [[0, 0], [5, 4, "fast"]], "hop": [[0, 1]], "then": "Come" } } })");
+  Faults faults;
+  engine.clipSets.Load(faults);
+  EXPECT_EQ(faults.All(), R"(layouts/clips.json "train" Go: the track "x" is longer than the clip
+layouts/clips.json "train" Go: there is no easing "fast"
+layouts/clips.json "train" Go: there is no track "hop"
+layouts/clips.json "train": there is no clip "Stop"
+layouts/clips.json "train": there is no clip "Come"
+)");
 }
 
 TEST(ClipSets, AllOfTheGameAreWhole) {
