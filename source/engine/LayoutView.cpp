@@ -134,11 +134,12 @@ void LayoutLoader::ShowView(Widget& widget, const Data& view) {
   Faults faults;
   const std::string& file = (*widget.line)["file"].Text();
   View shown(*this, faults);
-  View::Scope scope{.view = Data::Group()};
+  const bool isPiece = std::islower(file[0]);  // without views: what is said is about its widgets
+  View::Scope scope{.view = isPiece ? view : Data::Group()};
   const Data& head = files.Read(file, faults);
-  const std::string world = shown.Read(view, file)["world"].Text(head["world"].Text());
+  const std::string world = (isPiece ? Data() : shown.Read(view, file))["world"].Text(head["world"].Text());
   if (!world.empty()) SetWorld(world == "mars" ? 1 : world == "event" ? 2 : 0);
-  shown.Show(widget, view, scope);
+  shown.Show(widget, isPiece ? Data() : view, scope);
   widget.SetActive(true);
   faults.Warn();
 }
