@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "ContentFolder.h"
+#include "PackagedContent.h"
 #include "Folder.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
@@ -19,7 +20,7 @@
 
 TEST(Layouts, AllLoadWithoutALooseEnd) {
   Engine engine;
-  engine.assets.Open(PackagedFolder());
+  engine.assets.Open(PackagedContent());
   Faults faults;
   LayoutLoader loader(engine, ClassFields::Load(engine.assets, faults));
   CopyManager copy(engine.assets, {});
