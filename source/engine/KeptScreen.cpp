@@ -23,6 +23,11 @@ KeptScreen::~KeptScreen() {
   glDeleteBuffers(1, &buffer);
 }
 
+void KeptScreen::Rehearse(const Quads& quads, QuadPainter& quadPainter) const {
+  const Rect whole{vec2(0), vec2(1)};
+  quadPainter.Draw(quads, {target, picture.size, whole}, whole);
+}
+
 static bool Same(const Quads& a, size_t i, const Quads& b, size_t j, int& firstA, int& firstB, int& count) {
   const auto end = [](const Quads& q, size_t owner) {
     return owner + 1 < q.owners.size() ? q.owners[owner + 1].first : int(q.all.size());

@@ -210,9 +210,8 @@ void PortRenderer::DrawMovers(bool clear) {
 void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
                              float seconds) {
   counts = {};
-  // Whole pixels, so that the picture stays sharp while it scrolls.
   scale = view.PixelsPerUnit(screen);
-  const ivec2 low(glm::round(kEye.At({view.middle.x, 0, view.middle.y}) * scale - vec2(screen) * 0.5f));
+  const ivec2 low = view.Corner(screen);
   seen = {vec2(low) / scale, vec2(low + screen) / scale};
   ChooseStill(view);
   // Fewer in a frame that also paints squares of the still picture.

@@ -12,6 +12,8 @@
 #include "engine/SceneObject.h"
 #include "engine/Sparks.h"
 
+using namespace std::chrono_literals;
+
 namespace {
 
 constexpr const char* kClips = R"({
@@ -220,12 +222,25 @@ TEST_F(Animating, AChangedFileCountsWhileTheGameRuns) {
   Animator& animator = Animate(panel, "train");
   animator.SetTrigger("Go");
   Play(1);
-  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]], "hop": [[0, 1]] } } })");
-  Faults faults;
-  engine.clipSets.Load(faults);
-  EXPECT_EQ(faults.All(), "layouts/clips.json \"train\" Go: there is no track \"hop\"\n");
+  engine.clipSets.Reload();  // nothing new
+  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]] } } })");
+  std::filesystem::last_write_time(folder / "layouts/clips.json", std::filesystem::file_time_type::clock::now() + 1s);
+  engine.clipSets.Reload();
   Play(1);
   EXPECT_NEAR(panel.GetPose().shift.x, 200, 0.1f);
+}
+
+TEST_F(Animating, TellsWhereAFileIsWrong) {
+  Write(
+      R"({ "train": { "start": "Stop", "Go": { "time": 4, "x": [[0, 0], [5, 4, "fast"]], "hop": [[0, 1]], "then": "Come" } } })");
+  Faults faults;
+  engine.clipSets.Load(faults);
+  EXPECT_EQ(faults.All(), R"(layouts/clips.json "train" Go: the track "x" is longer than the clip
+layouts/clips.json "train" Go: there is no easing "fast"
+layouts/clips.json "train" Go: there is no track "hop"
+layouts/clips.json "train": there is no clip "Stop"
+layouts/clips.json "train": there is no clip "Come"
+)");
 }
 
 TEST(ClipSets, AllOfTheGameAreWhole) {
