@@ -47,6 +47,7 @@ public:
   Tweens tweens;
   Contacts contacts;
   Random random;
+  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};
