@@ -3,7 +3,9 @@
 #include <fstream>
 
 #include "ContentFolder.h"
+#include "PackagedContent.h"
 #include "Folder.h"
+#include "PackagedContent.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
@@ -19,7 +21,7 @@
 
 TEST(Layouts, AllLoadWithoutALooseEnd) {
   Engine engine;
-  engine.assets.Open(PackagedFolder());
+  engine.assets.Open(PackagedContent());
   Faults faults;
   LayoutLoader loader(engine, ClassFields::Load(engine.assets, faults));
   CopyManager copy(engine.assets, {});
