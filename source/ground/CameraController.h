@@ -2,23 +2,24 @@
 #include "core/Manager.h"
 #include "engine/Component.h"
 
-// Moves the camera: by fingers, and to whatever deserves a look.
+// Moves the view with the ground under the finger, and lets it glide on.
 class CameraController : public Component, public Manager {
 public:
-  void Init() {}
+  void OnFrame() override;
 
 private:
   void Bind(Binder&) override;
+  vec3 Ground(vec2 pixel);
 
+  void MoveBy(vec2 way);
+  void Pan(const Touch& touch);
+  void Glide();
+  void Pinch(const Touch& a, const Touch& b);
+  void Zoom(float size, vec2 about);
+
+  vec2 speed{0};  // u in a frame
   Object* mainCamera = nullptr;
-  float minPosX = 0;
-  float maxPosX = 0;
-  float minPosZ = 0;
-  float maxPosZ = 0;
-  float camSpeed = 0;
-  float orthoZoomMin = 0;
-  float orthoZoomMax = 0;
-  float orthoZoomDefault = 0;
-  float orthoZoomSpeed = 0;
-  float useOrthographicsCamera = 0;
+  float minPosX = -12, maxPosX = 12, minPosZ = -12, maxPosZ = 12, camSpeed = 10;
+  float orthoZoomMin = 10, orthoZoomMax = 42, orthoZoomDefault = 37, orthoZoomSpeed = 0.5f;
+  bool useOrthographicsCamera = true;
 };
