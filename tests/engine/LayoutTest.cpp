@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "ContentFolder.h"
+#include "PackagedContent.h"
 #include "Folder.h"
 #include "PackagedContent.h"
 #include "engine/Animator.h"
