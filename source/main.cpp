@@ -1,5 +1,6 @@
 #include <cstdio>
 
+#include "PortVisit.h"
 #include "engine/Application.h"
 
 int main(int count, char** words) {
@@ -13,5 +14,5 @@ int main(int count, char** words) {
     std::printf("%s", Options::Help().c_str());
     return 0;
   }
-  return Application(std::move(options)).Run([](Application&) {});
+  return Application(std::move(options)).Run(VisitPort);
 }

@@ -7,8 +7,3 @@ inline std::filesystem::path ContentFolder() {
     if (std::filesystem::exists(at / "content/layouts")) return at / "content";
   return "content";
 }
-
-// The same as the build has packaged it for the game: with models and sprites converted.
-inline std::filesystem::path PackagedFolder() {
-  return std::filesystem::canonical("/proc/self/exe").parent_path() / "content/packaged";
-}

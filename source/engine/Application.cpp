@@ -10,6 +10,8 @@
 #include <thread>
 
 #include "engine/Canvas.h"
+#include "engine/PortView.h"
+#include "engine/ScreenView.h"
 #include "engine/Script.h"
 #include "engine/Window.h"
 
@@ -25,6 +27,12 @@ double Seconds(clockid_t clock) {
 // How long the machine has slept since it was switched on.
 double Slept() { return Seconds(CLOCK_BOOTTIME) - Seconds(CLOCK_MONOTONIC); }
 }  // namespace
+
+struct Application::Views {
+  explicit Views(Engine& engine) : port(engine), screens(engine) {}
+  PortView port;
+  ScreenView screens;
+};
 
 // A script plays in a new empty folder.
 static std::filesystem::path PlayersFolder(const Options& options) {
@@ -59,6 +67,7 @@ int Application::Run(void (*begin)(Application&)) {
       return 1;
     }
     Fit();
+    engine.sound.Open();
   }
   begin(*this);
   const int status = options.script.empty() ? Play() : Script(*this).Run();
@@ -120,11 +129,13 @@ DrawCost Application::Draw() {
     window = Window::OpenHidden(engine.device.pixels, fault);
     if (!window) throw std::runtime_error("no pictures: " + fault);
   }
+  if (!views) views = std::make_unique<Views>(engine);
   const ivec2 size = engine.device.pixels;
-  glViewport(0, 0, size.x, size.y);
-  glClearColor(0.55f, 0.78f, 0.9f, 1);
-  glClear(GL_COLOR_BUFFER_BIT);
-  return {};
+  views->port.SetQuality(engine.device.quality);
+  views->port.Draw(0, size);
+  views->screens.Draw(0);
+  const auto& counts = views->port.Counts();
+  return {.drawCalls = counts.calls, .bodies = counts.people};
 }
 
 Picture Application::Look() {

@@ -30,19 +30,20 @@ public:
   // there is no such thing.
   using Answer = std::function<std::optional<std::string>(const std::string& path)>;
   std::map<std::string, Answer> answers;
-  std::function<bool()> isBusy;  // transfers are under way: the clocks of a script wait for them
 
   int Run(void (*begin)(Application&));  // the program's exit status; `begin` fills the engine
 
   void Step();              // 1/60 s of the game
   void SetAway(bool away);  // in the background
-  DrawCost Draw();          // what the player sees now; opens a hidden window if there is none. Throws when it cannot
+  DrawCost Draw();          // what the player sees now, in a hidden window if there is none; throws when it cannot
   Picture Look();           // the same as a picture
 
 private:
   int Play();
   void Fit();
 
+  struct Views;
   std::unique_ptr<Window> window;
+  std::unique_ptr<Views> views;  // from the first picture on
   bool away = false;
 };

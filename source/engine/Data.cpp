@@ -129,6 +129,11 @@ vec2 Data::Pair(vec2 otherwise) const {
   return IsList() ? vec2((*this)[0].Number(), (*this)[1].Number()) : otherwise;
 }
 
+vec3 Data::Triple(vec3 otherwise) const {
+  if (IsNumber()) return vec3(Number());
+  return IsList() ? vec3((*this)[0].Number(), (*this)[1].Number(), (*this)[2].Number()) : otherwise;
+}
+
 std::string Data::Written() const {
   if (IsTruth()) return Truth() ? "true" : "false";
   if (!IsNumber()) return Text();

@@ -5,7 +5,8 @@
 struct Device {
   ivec2 pixels{1080, 1920};
   float dotsPerInch = 160;
-  int picturesPerSecond = 60;   // 60, or 30 to spare the battery; the game itself always steps 60 times
-  bool cameBack = false;        // from the background; who has asked sets it back
-  bool toBackground = false;    // set to send the game there
+  int picturesPerSecond = 60;  // 60, or 30 to spare the battery; the game itself always steps 60 times
+  int quality = 2;             // of the port's picture, 1 to 3
+  bool cameBack = false;       // from the background; who has asked sets it back
+  bool toBackground = false;   // set to send the game there
 };

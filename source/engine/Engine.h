@@ -45,9 +45,9 @@ public:
   Transfers transfers{mainThread};
   Routines routines;
   Tweens tweens;
-  Sound sound{assets, clock};
   Contacts contacts;
   Random random;
+  Sound sound{assets, clock};
   Device device;
   Input input;
   Pointer pointer{*this};

@@ -23,6 +23,11 @@ KeptScreen::~KeptScreen() {
   glDeleteBuffers(1, &buffer);
 }
 
+void KeptScreen::Rehearse(const Quads& quads, QuadPainter& quadPainter) const {
+  const Rect whole{vec2(0), vec2(1)};
+  quadPainter.Draw(quads, {target, picture.size, whole}, whole);
+}
+
 static bool Same(const Quads& a, size_t i, const Quads& b, size_t j, int& firstA, int& firstB, int& count) {
   const auto end = [](const Quads& q, size_t owner) {
     return owner + 1 < q.owners.size() ? q.owners[owner + 1].first : int(q.all.size());
@@ -86,7 +91,9 @@ void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, 
     again = painter.Draw(of, glm::mat3(1), canvas, float(picture.size.x) / canvas.Size().x, now);
   }
   NoteChanges();
+  const vec2 pixel = canvas.Size() / vec2(picture.size);
   for (auto& change : changes) {
+    change = {glm::floor(change.low / pixel) * pixel, glm::ceil(change.high / pixel) * pixel};  // whole pixels
     quadPainter.Clear(picture, change);
     quadPainter.Draw(now, picture, change);
   }

@@ -15,9 +15,8 @@ public:
   KeptScreen(const KeptScreen&) = delete;
 
   void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages);
+  void Rehearse(const Quads& quads, QuadPainter& quadPainter) const;  // draws for nobody to see
   void Show(const glm::mat3& motion, float alpha, const Target& target, Program& program) const;
-
-  ivec2 Size() const { return picture.size; }
 
   int widget = 0;  // whose picture it is: its id
   int unused = 0;  // frames since it was shown

@@ -36,8 +36,9 @@ public:
   void SetTexts(Texts texts);
   void SetWorld(int world);
 
-  // Brings what Load has built into a state that its file describes: for pictures and checks.
-  void ShowView(Widget& widget, const std::string& view);
+  // Brings what stands into a state to look at or to check: a view that its file names, or one of the same form. Goes
+  // into the world in which the file wants to be seen.
+  void ShowView(Widget& widget, const Data& view);
 
   // When files have changed: moves and restyles what stands. Lines added or removed count from the next start.
   void Reload();
@@ -45,6 +46,7 @@ public:
 private:
   class Pass;
   class View;
+  void FollowColors(const Styles& before, int worldBefore) const;
   void Update(Widget& standing, const Widget& wanted) const;
   void UpdateBelow(Object& object);
 
@@ -52,4 +54,5 @@ private:
   const std::shared_ptr<const ClassFields> fields;
   LayoutFiles files;
   WidgetStyler styler;
+  std::vector<Handle<Widget>> samples;  // copies of templates that views have made
 };

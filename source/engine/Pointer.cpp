@@ -6,6 +6,7 @@
 #include <limits>
 #include <ranges>
 
+#include "engine/Animator.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
@@ -50,6 +51,14 @@ struct Search {
   }
 };
 
+// A window that is about to go lets nothing through, and nothing in it clicks any more.
+bool IsLeaving(const Object& widget) {
+  for (const Object* at = &widget; at; at = at->Parent())
+    for (auto& component : at->Components())
+      if (auto* animator = dynamic_cast<Animator*>(component.get()); animator && animator->IsInState("Exiting")) return true;
+  return false;
+}
+
 // How far along the camera's ray the box begins, if the ray meets it.
 float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   constexpr float kNever = std::numeric_limits<float>::infinity();
@@ -73,11 +82,10 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
 
 Hit Pointer::At(vec2 pixel) const {
   Search search{pixel};
-  search.Look(engine.Screens());
-  if (!search.Found())
-    for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))
-      if (search.Look(*sheet)) break;
-  if (Widget* found = search.Found()) return {found};
+  bool taken = search.Look(engine.Screens());
+  for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))
+    if (!taken) taken = search.Look(*sheet);
+  if (Widget* found = search.Found()) return {.object = found, .leaving = IsLeaving(*found)};
 
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
   Hit hit;

@@ -21,13 +21,16 @@ public:
   // Hangs what the file describes below the parent, with all fields bound.
   PlacedObject& Load(const std::string& file, Object& parent, Faults& faults);
 
+  // Brings what Load has built into a state that its file describes: for pictures and checks.
+  void ShowView(PlacedObject& root, const std::string& view);
+
   // When files have changed: moves and dresses what stands. Lines added or removed count from the next start.
   void Reload();
 
 private:
   class Pass;
+  class View;
   std::unique_ptr<PlacedObject> Make(const std::string& file, Faults& faults);
-  void Dress(PlacedObject& object);
   void Update(PlacedObject& standing, PlacedObject& wanted);
 
   Engine& engine;
@@ -36,4 +39,5 @@ private:
   SceneLines lines;
   std::map<std::string, std::shared_ptr<const Way>> ways;
   std::vector<Handle<PlacedObject>> loaded;
+  std::vector<Handle<Object>> guests;  // that a view has put there
 };

@@ -40,6 +40,7 @@ int Script::Run() {
   }
   const int begin = app.options.rest ? app.options.rest->line : 0;
   std::string text;
+  Step();  // everything finds its place
   try {
     while (std::getline(file, text)) {
       if (++line <= begin) continue;
@@ -59,7 +60,7 @@ int Script::Run() {
 
 // The clocks wait for transfers, so that a run does not depend on their speed.
 void Script::Step() {
-  while (app.isBusy && app.isBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+  while (app.engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
   app.Step();
 }
 

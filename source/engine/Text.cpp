@@ -45,11 +45,10 @@ void Text::Changed() {
   Redraw();
 }
 
-static const TextStyle kPlain;
-
 std::string Text::PlainText() const { return WithoutTags(text); }
 
 const TextLayout& Text::Layout() const {
+  static const TextStyle kPlain;
   const TextStyle& its = style ? *style : kPlain;
   const TextBox box{.style = its,
                     .color = GetColor(),

@@ -191,33 +191,45 @@ void TextLayout::CutOff(Line& line) {
 }
 
 void TextLayout::PlaceLine(const Line& line, float middle) {
-  float x = (box.area.x - Width(line)) * box.align.x;
+  float start = (box.area.x - Width(line)) * box.align.x, pen = start;
+  const Piece* before = nullptr;  // letters of one look are set as one, closer where their shapes allow
+  char32_t last = 0;
   for (int i = line.first; i < line.last; ++i) {
     const Piece& piece = pieces[i];
     const float letters = size * piece.factor;
     if (piece.kind == Piece::Picture) {
-      const vec2 area = glm::round(vec2(piece.width * size, letters * kPictureHeight));
-      const float top = std::round(box.area.y - middle - letters * kPictureHeight / 2);
-      if (piece.sprite)
-        marks.push_back({.sprite = piece.sprite,
-                         .at = {std::round(x), box.area.y - top - area.y},
-                         .size = area,
-                         .color = piece.tinted ? piece.color : Color()});
-      x += piece.width * size;
-      continue;
+      PlacePicture(piece, start, middle);
+      before = nullptr;
+    } else {
+      if (!before || before->color != piece.color || before->factor != piece.factor) pen = start, last = 0;
+      before = &piece;
+      const Color edge = piece.color == kTooDear ? Color() : box.style.outlineColor;
+      for (auto text = piece.text; !text.empty();) {
+        const char32_t letter = TakeLetter(text);
+        if (last) pen += face->Kerning(last, letter) * letters;
+        last = letter;
+        if (letter != ' ')
+          marks.push_back({.letter = letter,
+                           .at = {pen, middle - face->Capitals() * letters / 2},
+                           .size = vec2(letters),
+                           .color = piece.color,
+                           .edge = edge});
+        pen += face->Find(letter).step * letters;
+      }
     }
-    const Color edge = piece.color == kTooDear ? Color() : box.style.outlineColor;
-    for (auto text = piece.text; !text.empty();) {
-      const char32_t letter = TakeLetter(text);
-      if (letter != ' ')
-        marks.push_back({.letter = letter,
-                         .at = {x, middle - face->Capitals() * letters / 2},
-                         .size = vec2(letters),
-                         .color = piece.color,
-                         .edge = edge});
-      x += face->Find(letter).step * letters;
-    }
+    start += piece.width * size;
   }
+}
+
+void TextLayout::PlacePicture(const Piece& piece, float x, float middle) {
+  const float height = size * piece.factor * kPictureHeight;
+  const vec2 area = glm::round(vec2(piece.width * size, height));
+  const float top = std::round(box.area.y - middle - height / 2);
+  if (piece.sprite)
+    marks.push_back({.sprite = piece.sprite,
+                     .at = {std::round(x), box.area.y - top - area.y},
+                     .size = area,
+                     .color = piece.tinted ? piece.color : Color()});
 }
 
 void TextLayout::Lay(std::string_view text, const TextBox& wanted, const Typefaces& typefaces, const Sprites& sprites) {

@@ -62,6 +62,7 @@ private:
   void EvenOut();
   void CutOff(Line& line);
   void PlaceLine(const Line& line, float middle);
+  void PlacePicture(const Piece& piece, float x, float middle);
 
   TextBox box;
   const Typeface* face = nullptr;

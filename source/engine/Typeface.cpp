@@ -7,18 +7,27 @@
 
 static int lastId = 0;
 
-// The file: height of the capitals, number of letters, letters, shapes; all compressed.
-Typeface::Typeface(const std::string& file) : id(++lastId) {
-  std::string data(std::max<size_t>(ZSTD_getFrameContentSize(file.data(), file.size()) + 2, 2) - 2, 0);
+// Takes a list with its length in front off the data.
+template <class List>
+static void Take(std::string_view& data, List& list) {
   uint32_t count = 0;
-  const size_t head = sizeof capitals + sizeof count;
-  if (data.size() > head && ZSTD_decompress(data.data(), data.size(), file.data(), file.size()) == data.size()) {
-    std::memcpy(&capitals, data.data(), sizeof capitals);
-    std::memcpy(&count, data.data() + sizeof capitals, sizeof count);
-    letters.resize(count);
-    std::memcpy(letters.data(), data.data() + head, count * sizeof(Letter));
-    shapes = data.substr(head + count * sizeof(Letter));
-  }
+  if (data.size() < sizeof count) return;
+  std::memcpy(&count, data.data(), sizeof count);
+  data.remove_prefix(sizeof count);
+  if (data.size() < count * sizeof list[0]) return;
+  list.resize(count);
+  std::memcpy(list.data(), data.data(), count * sizeof list[0]);
+  data.remove_prefix(count * sizeof list[0]);
+}
+
+Typeface::Typeface(const std::string& file) : id(++lastId) {
+  const auto size = ZSTD_getFrameContentSize(file.data(), file.size());
+  std::string data(size < 1 << 26 ? size : 0, 0);
+  ZSTD_decompress(data.data(), data.size(), file.data(), file.size());
+  std::string_view rest = data;
+  std::vector<float> heights;
+  Take(rest, heights), Take(rest, letters), Take(rest, pairs), Take(rest, shapes);
+  if (!heights.empty()) capitals = heights[0];
   if (letters.empty()) letters.push_back({.code = '?', .step = 0.5f});
 }
 
@@ -32,6 +41,12 @@ float Typeface::Width(std::string_view text) const {
   float width = 0;
   while (!text.empty()) width += Find(TakeLetter(text)).step;
   return width;
+}
+
+float Typeface::Kerning(char32_t first, char32_t second) const {
+  const Pair wanted{first, second};
+  const auto place = std::lower_bound(pairs.begin(), pairs.end(), wanted);
+  return place != pairs.end() && place->first == first && place->second == second ? place->closer : 0;
 }
 
 char32_t TakeLetter(std::string_view& text) {

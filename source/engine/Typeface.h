@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/Geometry.h"
@@ -22,7 +23,13 @@ public:
   };
   const Letter& Find(char32_t code) const;  // a question mark for letters that the typeface lacks
   const uint8_t* Shape(const Letter& letter) const { return reinterpret_cast<const uint8_t*>(&shapes[letter.start]); }
-  float Width(std::string_view text) const;
+  float Width(std::string_view text) const;  // without the kerning
+  struct Pair {
+    char32_t first = 0, second = 0;
+    float closer = 0;  // added to the step from one to the other
+    auto operator<=>(const Pair& o) const { return std::pair(first, second) <=> std::pair(o.first, o.second); }
+  };
+  float Kerning(char32_t first, char32_t second) const;
   float Capitals() const { return capitals; }  // their height
 
   static constexpr float kPixels = 64;  // of a shape for a size of 1
@@ -31,6 +38,7 @@ public:
 private:
   float capitals = 0.7f;
   std::vector<Letter> letters;  // by code
+  std::vector<Pair> pairs;      // sorted
   std::string shapes;
 };
 

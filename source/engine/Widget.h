@@ -75,6 +75,7 @@ public:
   bool solid = false;  // takes the touches that nothing in front takes
 
   std::shared_ptr<const Data> line;  // of its layout file; a part's holds what its own file says, too
+  bool isCopy = false;               // of a template
 
 protected:
   virtual void Draw(Painter&) const {}  // itself, without its children

@@ -163,11 +163,15 @@ std::string WidgetStyler::Word(const Data& text) const {
   return words;
 }
 
+bool WidgetStyler::KnowsText(const Data& text) const {
+  return texts && texts(text.IsList() ? text[0].Text() : text.Text());
+}
+
 void WidgetStyler::Check(const Data& line, const std::string& where, Faults& faults) const {
   const std::string &color = line["color"].Text(), &style = line["style"].Text();
   if (!color.empty() && !styles.Find(color, 0)) faults.Say(where, "there is no colour \"" + color + "\"");
   if (!style.empty() && !styles.HasLettering(style)) faults.Say(where, "there is no style \"" + style + "\"");
   const Data& copy = line["copy"];
-  const std::string& identifier = copy.IsList() ? copy[0].Text() : copy.Text();
-  if (texts && !identifier.empty() && !texts(identifier)) faults.Say(where, "there is no text \"" + identifier + "\"");
+  if (texts && !copy.IsNothing() && !KnowsText(copy))
+    faults.Say(where, "there is no text \"" + (copy.IsList() ? copy[0].Text() : copy.Text()) + "\"");
 }

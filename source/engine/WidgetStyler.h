@@ -25,5 +25,6 @@ public:
   void Recolor(Widget& widget, const Data& line) const;
   void Reword(Widget& widget, const Data& line) const;
   std::string Word(const Data& text) const;  // "ID" or ["ID", "value of {0}", ...]
+  bool KnowsText(const Data& text) const;
   void Check(const Data& line, const std::string& where, Faults& faults) const;
 };

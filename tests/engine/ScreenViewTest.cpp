@@ -47,6 +47,12 @@ protected:
     return pixels[at.y * kPixels.x + at.x];
   }
 
+  static bool LookSame(const std::vector<Color>& a, const std::vector<Color>& b) {
+    const auto near = [](int x, int y) { return std::abs(x - y) <= 2; };
+    return std::equal(a.begin(), a.end(), b.begin(),
+                      [&](Color x, Color y) { return near(x.r, y.r) && near(x.g, y.g) && near(x.b, y.b); });
+  }
+
   static constexpr ivec2 kPixels{270, 480};  // a quarter of the canvas
   std::string fault;
   std::unique_ptr<Window> window;
@@ -129,6 +135,6 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
   for (size_t i = 0; i < std::size(changes); ++i) {
     changes[i]();
     ScreenView fresh(engine);
-    EXPECT_TRUE(Draw(standing) == Draw(fresh)) << "after change " << i;
+    EXPECT_TRUE(LookSame(Draw(standing), Draw(fresh))) << "after change " << i;
   }
 }

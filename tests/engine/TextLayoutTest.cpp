@@ -5,6 +5,7 @@
 #include "PackagedContent.h"
 #include "engine/Assets.h"
 #include "engine/Sprites.h"
+#include "engine/Typeface.h"
 #include "engine/Typefaces.h"
 
 namespace {
@@ -48,7 +49,7 @@ TEST_F(TextLayoutTest, FitsItsRectangle) {
   } cases[] = {
       {"Upgrade", {400, 60}, 1, 40, "Upgrade"},
       {"Upgrade all", {160, 60}, 1, 34, "Upgradeall"},                // smaller letters
-      {"Upgrade all the gates", {160, 60}, 1, 30, "Upgradeal..."},    // no smaller than three quarters
+      {"Upgrade all the gates", {160, 60}, 1, 30, "Upgradeall..."},   // no smaller than three quarters
       {"one two three four", {300, 200}, 3, 40, "onetwo|threefour"},  // even lines, not "one two three|four"
       {"a\nb", {300, 200}, 3, 40, "a|b"},
       {"tall", {300, 20}, 1, 30, "tall"},
@@ -80,7 +81,7 @@ TEST_F(TextLayoutTest, UnderstandsTags) {
 }
 
 TEST_F(TextLayoutTest, CentresTheCapitals) {
-  const float capitals = 40 * 0.7f;
+  const float capitals = typefaces.Of(700).Capitals() * 40;
   Lay("H", {100, 100});
   EXPECT_NEAR(layout.Marks()[0].at.y, 50 - capitals / 2, 1);
   Lay("H", {100, 100}, 1, {0, 1});

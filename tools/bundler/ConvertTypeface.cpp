@@ -11,6 +11,27 @@
 
 #include "engine/Typeface.h"
 
+// A list with its length in front.
+template <class List>
+static void Put(std::string& data, const List& list) {
+  const uint32_t count = uint32_t(list.size());
+  data.append(reinterpret_cast<const char*>(&count), sizeof count);
+  data.append(reinterpret_cast<const char*>(list.data()), count * sizeof list[0]);
+}
+
+static std::vector<Typeface::Pair> Kerning(FT_Face face, const std::vector<Typeface::Letter>& letters) {
+  std::vector<FT_UInt> glyphs;
+  for (auto& letter : letters) glyphs.push_back(FT_Get_Char_Index(face, letter.code));
+  std::vector<Typeface::Pair> pairs;
+  for (size_t i = 0; i < letters.size(); ++i)
+    for (size_t j = 0; j < letters.size(); ++j) {
+      FT_Vector closer;
+      if (!FT_Get_Kerning(face, glyphs[i], glyphs[j], FT_KERNING_UNSCALED, &closer) && closer.x)
+        pairs.push_back({letters[i].code, letters[j].code, float(closer.x) / face->units_per_EM});
+    }
+  return pairs;
+}
+
 std::string ConvertTypeface(const std::filesystem::path& font) {
   FT_Library library;
   FT_Face face;
@@ -41,14 +62,11 @@ std::string ConvertTypeface(const std::filesystem::path& font) {
     }
     letters.push_back(letter);
   }
+  std::string data;
+  Put(data, std::vector{capitals}), Put(data, letters), Put(data, Kerning(face, letters)), Put(data, shapes);
   FT_Done_Face(face);
   FT_Done_FreeType(library);
 
-  const uint32_t count = uint32_t(letters.size());
-  std::string data(reinterpret_cast<const char*>(&capitals), sizeof capitals);
-  data.append(reinterpret_cast<const char*>(&count), sizeof count);
-  data.append(reinterpret_cast<const char*>(letters.data()), count * sizeof letters[0]);
-  data += shapes;
   std::string packed(ZSTD_compressBound(data.size()), 0);
   packed.resize(ZSTD_compress(packed.data(), packed.size(), data.data(), data.size(), 9));
   return packed;
