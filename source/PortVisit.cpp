@@ -8,6 +8,7 @@
 #include "engine/PlacedObject.h"
 #include "engine/SceneLoader.h"
 #include "framework/AppManager.h"
+#include "framework/AssetBundleManager.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 
@@ -92,13 +93,30 @@ private:
 const bool registered = Classes::Register<Look>("CameraController");
 }  // namespace
 
+// Earth's own land, cars and colours.
+static void OpenWorld(Engine& engine) {
+  for (const char* bundle : {"model0", "texture0"})
+    KVX.Asset->LoadBundle(bundle, engine.assets.Path("../online/zentara/bundle/android/live/1.4.0") / bundle);
+  engine.models.OpenWorld("0", [](const std::string& file) {
+    const char* bundle = file.ends_with(".png") ? "texture0" : "model0";
+    return KVX.Asset->GetText(bundle, file);
+  });
+}
+
 void VisitPort(Application& app) {
   Engine& engine = app.engine;
   auto& services = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (services.Init(app.data)) services.BootUp();
+  if (!services.Init(app.data)) return;
+  services.BootUp();
+  OpenWorld(engine);
 
-  auto& loaders = static_cast<Loaders&>(engine.Root().Add(std::make_unique<Object>()).Add(std::make_unique<Loaders>(engine)));
-  loaders.layouts.SetTexts([](const std::string& name) { return std::optional(KVX.Copy->GetCopy(name)); });
-  loaders.scene.Load("port", engine.Port(), loaders.faults);
+  Object& home = engine.Root().Add(std::make_unique<Object>("loaders"));
+  auto& loaders = static_cast<Loaders&>(home.Add(std::make_unique<Loaders>(engine)));
+  loaders.layouts.SetTexts([](const std::string& name) {
+    const std::string& text = KVX.Copy->GetCopy(name);
+    return text == "null" ? std::nullopt : std::optional(text);
+  });
+  PlacedObject& port = loaders.scene.Load("port", engine.Port(), loaders.faults);
+  loaders.scene.ShowView(port, "small");
   loaders.faults.Warn();
 }

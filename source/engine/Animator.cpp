@@ -95,11 +95,10 @@ void Animator::Go() {
 }
 
 void Animator::End() {
-  for (auto& old : posed) old.Rest();
-  posed.clear();
   waiting.clear();
   clip = nullptr;
   ++starts;
+  for (auto& old : std::exchange(posed, {})) old.Rest();
 }
 
 void Animator::Reset() {
@@ -184,34 +183,39 @@ std::string Animator::Next() const {
 
 void Animator::ShowPose() {
   if (!clips->by.empty()) time = std::clamp(Number(clips->by, 0), 0.f, 1.f) * clip->time;
-  for (auto& one : posed) one.Show(time);
+  for (size_t i = 0; i < posed.size(); ++i) posed[i].Show(time);  // what begins to show may fire another trigger
 }
 
-void Animator::Posed::Show(float time) const {
+void Animator::Posed::Show(float time) {
   if (!object) return;
-  if (part.empty())
-    object->SetPose(tracks->At(time));
-  else
-    static_cast<SceneObject*>(object.Get())->SetPartPose(part, tracks->At(time));
+  const Pose pose = tracks->At(time);
+  if (!part.empty())
+    static_cast<SceneObject*>(object.Get())->SetPartPose(part, pose);
+  else if (object->SetPose(pose); tracks->reveals && pose.on && !object->IsActive())
+    revealed = true, object->SetActive(true);
 }
 
-void Animator::Posed::Rest() const {
+void Animator::Posed::Rest() {
   if (!object) return;
   if (part.empty())
-    object->SetPose(Pose());
+    object->SetPose({});
   else
     static_cast<SceneObject*>(object.Get())->ResetPart(part);
+  Hide();
+}
+
+void Animator::Posed::Hide() {
+  if (std::exchange(revealed, false) && object) object->SetActive(false);
 }
 
 void Animator::FindPosed() {
-  const auto before = std::exchange(posed, {});
+  auto before = std::exchange(posed, {});
   if (!clip->own.IsEmpty()) posed.push_back({object, {}, &clip->own});
   if (!clip->nodes.empty()) {
     for (Object* above = object->Parent(); above; above = above->Parent()) FindPosedFields(*above);
     FindPosedBelow(*object);
   }
-  for (auto& old : before)
-    if (std::find(posed.begin(), posed.end(), old) == posed.end()) old.Rest();
+  for (auto& old : before) std::find(posed.begin(), posed.end(), old) == posed.end() ? old.Rest() : old.Hide();
 }
 
 void Animator::FindPosedBelow(Object& above) {

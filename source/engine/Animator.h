@@ -50,9 +50,11 @@ private:
     Handle<Object> object;
     std::string_view part;  // of its model; empty: itself
     const Tracks* tracks;
+    bool revealed = false;  // it is hidden without the clip
 
-    void Show(float time) const;
-    void Rest() const;
+    void Show(float time);
+    void Rest();
+    void Hide();
     bool operator==(const Posed& o) const { return object.Get() == o.object.Get() && part == o.part; }
   };
 

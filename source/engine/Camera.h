@@ -1,5 +1,6 @@
 #pragma once
 #include <cmath>
+#include <glm/common.hpp>
 
 #include "engine/Geometry.h"
 
@@ -34,8 +35,13 @@ struct View {
   float size = 37;
 
   float PixelsPerUnit(ivec2 screen) const { return screen.y / (2 * size); }
+  // The port moves in whole pixels, and so does all that is drawn over it: this one of the picture plane lies in the
+  // lower left corner.
+  ivec2 Corner(ivec2 screen) const {
+    return glm::round(kEye.At({middle.x, 0, middle.y}) * PixelsPerUnit(screen) - vec2(screen) * 0.5f);
+  }
   vec2 ToScreen(vec3 p, ivec2 screen) const {  // pixels from the lower left
-    return (kEye.At(p) - kEye.At({middle.x, 0, middle.y})) * PixelsPerUnit(screen) + vec2(screen) * 0.5f;
+    return kEye.At(p) * PixelsPerUnit(screen) - vec2(Corner(screen));
   }
   vec3 ToGround(vec2 pixel, ivec2 screen, float height = 0) const {
     const vec2 at = (pixel - vec2(screen) * 0.5f) / PixelsPerUnit(screen);

@@ -23,6 +23,7 @@ struct Track {
 struct Tracks {
   std::vector<Track> tracks;
   std::vector<std::pair<float, std::string>> pictures;  // from when on
+  bool reveals = false;                                 // shows what the layout hides, as its track "on" says
 
   bool IsEmpty() const { return tracks.empty() && pictures.empty(); }
   Pose At(float time) const;

@@ -13,6 +13,6 @@ static const SceneObject* FindWith(std::string_view part, const Object& at) {
 }
 
 void Follow::OnLateFrame() {
-  if (auto* found = FindWith(part, *holder))
+  if (auto* found = holder ? FindWith(part, *holder) : nullptr)
     static_cast<SceneObject*>(object)->SetWorldPosition(found->PartWorld(part)[3]);
 }

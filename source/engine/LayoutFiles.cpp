@@ -63,19 +63,28 @@ private:
 
 }  // namespace
 
+std::filesystem::file_time_type LayoutFiles::TimeOf(const std::string& name) const {
+  std::error_code none;
+  return std::filesystem::last_write_time(assets.Path(PathOf(name)), none);
+}
+
 const LayoutFiles::File& LayoutFiles::Open(const std::string& name, Faults& faults) {
-  auto [place, isNew] = files.try_emplace(name);
-  File& file = place->second;
-  if (!isNew) return file;
+  auto [place, isNew] = files.try_emplace(name, File{.whole = std::make_shared<Data>()});
+  if (isNew) Read(name, place->second, faults);
+  return place->second;
+}
+
+void LayoutFiles::Read(const std::string& name, File& file, Faults& faults) {
+  file.time = TimeOf(name);
   const auto text = assets.Read(PathOf(name));
+  if (!text) return;
   std::string fault;
-  file.whole = std::make_shared<Data>(Data::Parse(text.value_or("{}"), fault));
-  if (!fault.empty()) faults.Say(name, fault);
-  if (!text) return file;
-  file.exists = true;
-  file.hasNames = text->find('$') != text->npos;
-  file.time = std::filesystem::last_write_time(assets.Path(PathOf(name)));
-  return file;
+  Data read = Data::Parse(*text, fault);
+  if (!fault.empty()) return faults.Say(PathOf(name), fault);
+  file = {.whole = std::make_shared<Data>(std::move(read)),
+          .exists = true,
+          .hasNames = text->find('$') != text->npos,
+          .time = file.time};
 }
 
 FilledLayout LayoutFiles::Fill(const std::string& name, const Data& set, Faults& faults) {
@@ -93,9 +102,13 @@ FilledLayout LayoutFiles::Fill(const std::string& name, const Data& set, Faults&
   return layout;
 }
 
-bool LayoutFiles::ForgetChanged() {
-  return std::erase_if(files, [this](auto& entry) {
-    std::error_code none;
-    return entry.second.time != std::filesystem::last_write_time(assets.Path(PathOf(entry.first)), none);
-  });
+bool LayoutFiles::ReadChanged(Faults& faults) {
+  bool anyChanged = false;
+  for (auto& [name, file] : files) {
+    if (file.time == TimeOf(name)) continue;
+    const auto before = file.whole;
+    Read(name, file, faults);
+    anyChanged = anyChanged || file.whole != before;
+  }
+  return anyChanged;
 }

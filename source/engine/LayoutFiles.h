@@ -24,16 +24,19 @@ public:
 
   FilledLayout Fill(const std::string& name, const Data& set, Faults& faults);
   const Data& Read(const std::string& name, Faults& faults) { return *Open(name, faults).whole; }
-  bool ForgetChanged();  // says whether there were any
+  // Says whether there were any. One that is broken, perhaps half written, changes nothing.
+  bool ReadChanged(Faults& faults);
 
 private:
   struct File {
     std::shared_ptr<const Data> whole;
     bool exists = false;
     bool hasNames = false;  // $names
-    std::filesystem::file_time_type time;
+    std::filesystem::file_time_type time{};
   };
   const File& Open(const std::string& name, Faults& faults);
+  void Read(const std::string& name, File& file, Faults& faults);
+  std::filesystem::file_time_type TimeOf(const std::string& name) const;
   std::string PathOf(const std::string& name) const { return "layouts/" + name + ".json"; }
 
   const Assets& assets;

@@ -28,7 +28,7 @@ private:
   void MakeClick(Widget& widget, const Scope& scope);
   void MakeTemplate(Widget& model, const Line& line, const Scope& scope);
   void ListWorldColor(Widget& widget, const Scope& scope);
-  void SetValues(const FilledLayout& layout, const Scope& scope, bool isClass);
+  void SetValues(const FilledLayout& layout, const Data& given, const Scope& scope, bool isClass);
   void SetSecondName(const std::string& field, std::string_view path, const Scope& scope);
   void Say(const Scope& scope, const Data& line, const std::string& what);
 

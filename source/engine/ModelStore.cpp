@@ -32,11 +32,13 @@ void ModelStore::OpenWorld(std::string name, Reader read) {
 }
 
 void ModelStore::Load(const std::string& name, Model& model) const {
+  const bool isOfOtherWorld = !model.IsEmpty();
   model = {};
   auto file = own ? own(name + ".mesh") : std::nullopt;
   if (!file) file = assets.Read("models/" + name + ".mesh");
   if (!file) {
-    if (own) Log::WarnOnce("there is no model " + name);  // before that, the world's own are still to come
+    if (own && !isOfOtherWorld)  // before a world is open, its own are still to come
+      Log::WarnOnce("there is no model " + name);
     return;
   }
   ModelFile::Reader reader(*file);

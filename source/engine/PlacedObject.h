@@ -12,7 +12,7 @@ class PlacedObject : public SceneObject {
 public:
   using SceneObject::SceneObject;
 
-  void GoToPlace();               // that its line gives
+  void GoToPlace();                // that its line gives
   void Dress(ModelStore& models);  // as its line says
 
   Data line;                             // without what hangs below it

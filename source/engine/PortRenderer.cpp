@@ -138,6 +138,7 @@ void PortRenderer::DrawStill(ivec2 low) {
   glDisable(GL_BLEND);
   glEnable(GL_DEPTH_TEST);
   const bool whole = now->Covers(seen);
+  under = whole ? now.get() : &far;
   if (whole && now->Scale() == scale) return now->Copy(low, screen);
   const float* back = light.world->clear;
   glClearColor(back[0], back[1], back[2], 1);
@@ -160,15 +161,15 @@ bool PortRenderer::IsInSight(const Mover& m) const {
 
 // Shadows on the ground. They overlap without harm.
 void PortRenderer::DrawGroundShadows() {
-  const vec2 sheet(now->Colors().size);
-  const vec2 stretch = now->Scale() * seen.Size() / vec2(screen) / sheet;
+  const vec2 sheet(under->Colors().size);
+  const vec2 stretch = under->Scale() * seen.Size() / vec2(screen) / sheet;
   glDepthMask(GL_FALSE);
   glDisable(GL_CULL_FACE);
   for (Program* p : {&groundFigures, &ground}) {
     p->Use();
-    BindTexture(PictureUnit, now->Colors());
+    BindTexture(PictureUnit, under->Colors());
     p->Set("uStill", PictureUnit);
-    p->Set("uToStill", vec4(stretch, seen.low * now->Scale() / sheet));
+    p->Set("uToStill", vec4(stretch, seen.low * under->Scale() / sheet));
     p->Set("uTint", ShadeTint(light));
   }
   for (auto* m : movers) {
@@ -209,9 +210,8 @@ void PortRenderer::DrawMovers(bool clear) {
 void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
                              float seconds) {
   counts = {};
-  // Whole pixels, so that the picture stays sharp while it scrolls.
   scale = view.PixelsPerUnit(screen);
-  const ivec2 low(glm::round(kEye.At({view.middle.x, 0, view.middle.y}) * scale - vec2(screen) * 0.5f));
+  const ivec2 low = view.Corner(screen);
   seen = {vec2(low) / scale, vec2(low + screen) / scale};
   ChooseStill(view);
   // Fewer in a frame that also paints squares of the still picture.

@@ -52,6 +52,7 @@ private:
   // The zoom that is shown, the one to come, and the whole port, coarse, for whatever the others do not have yet.
   std::unique_ptr<StillPicture> now, next;
   StillPicture far;
+  const StillPicture* under = nullptr;  // the one of them that has the ground for all shadows
   Crowd crowd;
   Texture color, depth, sunMap;
   GLuint frame = 0, sunTarget;

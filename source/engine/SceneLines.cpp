@@ -75,6 +75,13 @@ void Step(Data& line, const Data& step, int copies) {
 
 }  // namespace
 
+std::vector<vec3> OnFloor(const Data& points, float height) {
+  std::vector<vec3> all;
+  for (auto& point : points.Items())
+    all.push_back(point.Items().size() == 3 ? point.Triple() : vec3(point[0].Number(), height, point[1].Number()));
+  return all;
+}
+
 static std::string PathOf(const std::string& name) { return "scene/" + name + ".json"; }
 
 static std::filesystem::file_time_type TimeOf(const std::filesystem::path& path) {
@@ -138,6 +145,7 @@ const char* SceneLines::KindOf(const Data& line) {
 
 bool SceneLines::Knows(const char* kind, std::string_view key) {
   const std::string word = " " + std::string(key) + " ";
-  return key == kind || kEveryKind.find(word) != kEveryKind.npos ||
-         std::ranges::any_of(kKinds, [&](auto& k) { return k.kind == std::string_view(kind) && k.keys.find(word) != k.keys.npos; });
+  return key == kind || kEveryKind.find(word) != kEveryKind.npos || std::ranges::any_of(kKinds, [&](auto& k) {
+           return k.kind == std::string_view(kind) && k.keys.find(word) != k.keys.npos;
+         });
 }

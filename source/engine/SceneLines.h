@@ -10,6 +10,8 @@
 class Assets;
 class Faults;
 
+std::vector<vec3> OnFloor(const Data& points, float height);  // [x, z] at that height, or [x, y, z]
+
 // The lines of the scene files as they are meant: with values in place of $names, and one line for each repetition.
 class SceneLines {
 public:

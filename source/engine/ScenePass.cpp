@@ -23,12 +23,6 @@ namespace {
 
 constexpr float kBodyMiddle = 0.6f;  // over the floor
 
-// [x, z] at a height, or [x, y, z].
-vec3 OnFloor(const Data& point, float height) {
-  if (point.Items().size() == 3) return point.Triple();
-  return {point[0].Number(), height, point[1].Number()};
-}
-
 float Heading(vec3 along) { return glm::degrees(std::atan2(along.x, along.z)); }
 
 void MeasureModel(const Model& model, vec3& low, vec3& high) {
@@ -49,6 +43,12 @@ void TakeAfter(Object& copy, const Object& model) {
   dressed->SetLooks(like->Looks());
   for (size_t i = 0; i < copy.Children().size() && i < model.Children().size(); ++i)
     TakeAfter(*copy.Children()[i], *model.Children()[i]);
+}
+
+// "x" of "Class.x[3]".
+std::string Plain(const std::string& field) {
+  const size_t start = field.rfind('.') + 1;
+  return field.substr(start, field.find('[') - start);
 }
 
 std::vector<std::string> Names(const Data& names) {
@@ -79,7 +79,7 @@ void SceneLoader::Pass::ReadNodes(const Data& nodes, PlacedObject& parent, const
     int copy = 0;
     for (Data& one : scene.lines.Unfold(line, spot.values)) {
       if (one.Has("way")) {
-        MakeWay(one);
+        MakeWay(one, spot);
         continue;
       }
       Spot below = spot;
@@ -89,6 +89,7 @@ void SceneLoader::Pass::ReadNodes(const Data& nodes, PlacedObject& parent, const
   }
 }
 
+// `above`: what the line will hang in.
 std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nodes, const Spot& spot,
                                                       const SceneObject* above) {
   std::shared_ptr<const Object::Blueprint> blueprint;
@@ -98,71 +99,65 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   if (line.Has("object") && line.Has("file")) {
     inner.file = line["file"].Text();
     whole = &scene.lines.Read(inner.file, faults);
-    Data own = (*whole)["set"];
-    Merge(own, line["set"]);
-    Merge(inner.values, own);
-    Data merged = Data::Group();
-    for (auto& [key, value] : whole->Entries())
-      if (key != "nodes" && key != "views" && key != "camera" && key != "spots")
-        merged.Set(key, scene.lines.Fill(value, inner.values));
-    Merge(merged, line);
-    merged.Set("set", own);
-    merged.line = line.line;
-    line = std::move(merged);
+    line = Join(*whole, line, inner.values);
   }
 
   const auto names = Names(line[SceneLines::KindOf(line)]);
-  auto made = std::make_unique<PlacedObject>(line["name"].Text(names.empty() ? line["model"].Text() : names[0]));
+  auto made = std::make_unique<PlacedObject>(line["name"].Text(names.empty() ? line["model"].Text() : Plain(names[0])));
   PlacedObject& object = *made;
-  object.line = line;
+  object.line = std::move(line);
   object.path = spot.path;
   if (whole) object.file = inner.file;
   object.GoToPlace();
-  object.Dress(scene.engine.models);
+  if (!object.line.Has("worlds")) object.Dress(scene.engine.models);  // other worlds may lack its model
 
-  const Around* own = spot.around;
-  if (line.Has("class")) {
-    AddClass(object, line["class"].Text(), inner);
-    own = inner.around = &arounds.emplace_back(Around{&bindings.back(), spot.around});
-    for (auto& [name, value] : line["set"].Entries())
-      if (own->binding->Find(name)) own->binding->Set(name, value, faults);
+  if (object.line.Has("class")) {
+    AddClass(object, inner);
+    inner.around = &arounds.emplace_back(Around{&bindings.back(), spot.around});
   }
-  if (line.Has("line")) MakeLine(object, spot);
-  if (line.Has("layout")) HangLayout(object, spot);
-  if (line.Has("effect")) MakeEffect(object, own);
-  if (line.Has("tap")) MakeTapBox(object, own);
-  if (line.Has("ride")) MakeRide(object, spot);
-  if (line.Has("body")) object.AddComponent<Body>().radius = line["body"].Number();
-  if (line.Has("object")) Animate(object, object, spot, own);
-
-  const bool isTemplate = blueprint != nullptr;
-  object.SetBlueprint(std::move(blueprint));
-  bool shown = line["on"].Truth(true);
-  if (line.Has("part")) {
-    const std::string& part = line["part"].Text();
-    const int found = above && above->GetModel() ? above->GetModel()->Find(part) : -1;
-    if (found < 0)
-      Say(spot, line, "the model above has no part \"" + part + "\"");
-    else if (!line.Has("on"))
-      shown = !above->GetModel()->parts[found].hidden;
-    object.SetPart(part);
-  }
-  object.startsShown = shown;
-  object.SetActive((shown || line.Has("layout")) && !isTemplate);  // of a layout the widget hides
-  object.SetPlaced(!line.Has("template"));
-
-  if (!line.Has("layout"))
+  Equip(object, spot, inner.around);
+  if (!object.line.Has("layout"))
     for (auto& name : names) Name(object, object, name, nullptr, spot, spot.around);
+  object.startsShown = StartsShown(object.line, above, spot);
+  object.SetActive(!blueprint && (object.startsShown || object.line.Has("layout")));  // of a layout the widget hides
+  object.SetBlueprint(std::move(blueprint));
+
   if (whole) ReadNodes((*whole)["nodes"], object, inner);
+  CheckValues(object, spot);
   inner.file = spot.file;
   inner.path += "+";
   ReadNodes(nodes, object, inner);
-  if (line.Has("worlds") || line.Has("unless")) MakeAbsence(object, spot);
-  if (line.Has("follows")) MakeFollow(object, spot);
-  for (auto& [name, value] : line["set"].Entries())
-    if (line.Has("object") && !(line.Has("class") && own->binding->Find(name)) && !scene.lines.used.count(name))
-      Say(spot, line, "\"set\" names \"" + name + "\", which nothing uses");
   return made;
+}
+
+// A file's own line, and the one that uses it: that one counts before.
+Data SceneLoader::Pass::Join(const Data& whole, const Data& line, Data& values) {
+  Data own = whole["set"], joined = Data::Group();
+  Merge(own, line["set"]);
+  Merge(values, own);
+  for (auto& [key, value] : whole.Entries())
+    if (key != "nodes" && key != "views" && key != "camera" && key != "spots")
+      joined.Set(key, scene.lines.Fill(value, values));
+  Merge(joined, line);
+  joined.Set("set", own);
+  joined.line = line.line;
+  return joined;
+}
+
+// Parts that the model hides at first stay hidden.
+bool SceneLoader::Pass::StartsShown(const Data& line, const SceneObject* above, const Spot& spot) {
+  const Data& part = line["part"];
+  if (part.IsNothing()) return line["on"].Truth(true);
+  const Model* model = above ? above->GetModel() : nullptr;
+  const int found = model ? model->Find(part.Text()) : -1;
+  if (found < 0) Say(spot, line, "the model above has no part \"" + part.Text() + "\"");
+  return line["on"].Truth(found < 0 || !model->parts[found].hidden);
+}
+
+void SceneLoader::Pass::CheckValues(const PlacedObject& object, const Spot& spot) {
+  if (!object.line.Has("object")) return;
+  for (auto& [name, value] : object.line["set"].Entries())
+    if (!scene.lines.used.count(name)) Say(spot, object.line, "\"set\" names \"" + name + "\", which nothing uses");
 }
 
 // Copies are made from the line anew, with fields of their own, and can be copied again.
@@ -186,20 +181,37 @@ std::shared_ptr<const Object::Blueprint> SceneLoader::Pass::MakeBlueprint(SceneL
 
 // ---- what lines ask for
 
-Component& SceneLoader::Pass::AddClass(PlacedObject& object, const std::string& cls, const Spot& spot) {
+void SceneLoader::Pass::AddClass(PlacedObject& object, const Spot& spot) {
+  const std::string& cls = object.line["class"].Text();
   auto component = scene.fields->Make(cls);
   if (!component) {
     Say(spot, object.line, "there is no class " + cls);
     component = std::make_unique<Unwritten>(scene.fields, cls);
   }
-  Component& added = object.Add(std::move(component));
-  bindings.emplace_back(added, cls, "scene/" + spot.file + ".json");
-  return added;
+  Binding& binding =
+      bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json", scene.fields.get());
+  for (auto& [name, value] : object.line["set"].Entries())
+    if (binding.Find(name) && binding.Set(name, value, faults)) scene.lines.used.insert(name);
 }
 
-void SceneLoader::Pass::MakeWay(const Data& line) {
-  std::vector<vec3> corners;
-  for (auto& point : line["points"].Items()) corners.push_back(OnFloor(point, 0));
+void SceneLoader::Pass::Equip(PlacedObject& object, const Spot& spot, const Around* own) {
+  const Data& line = object.line;
+  if (line.Has("line")) MakeLine(object, spot);
+  if (line.Has("layout")) HangLayout(object, spot);
+  if (line.Has("effect")) MakeEffect(object, own);
+  if (line.Has("object")) Animate(object, object, spot, own);
+  if (line.Has("tap")) MakeTapBox(object, own);
+  if (line.Has("ride")) MakeRide(object, spot);
+  if (line.Has("follows")) MakeFollow(object, spot);
+  if (line.Has("worlds") || line.Has("unless")) MakeAbsence(object, spot);
+  if (line.Has("body")) object.AddComponent<Body>().radius = line["body"].Number();
+  if (line.Has("part")) object.SetPart(line["part"].Text());
+  object.SetPlaced(!line.Has("template"));
+}
+
+void SceneLoader::Pass::MakeWay(const Data& line, const Spot& spot) {
+  const auto corners = OnFloor(line["points"], 0);
+  if (corners.size() < 2) return Say(spot, line, "a way needs two points");
   scene.ways[line["way"].Text()] = std::make_shared<Way>(corners, line["round"].Number(), line["back"].Truth());
 }
 
@@ -215,10 +227,11 @@ void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
     marker->SetEuler({0, heading, 0});
     binding.Take(field, object.Add(std::move(marker)), nullptr, faults);
   };
-  std::vector<vec3> points;
-  for (auto& point : line["points"].Items()) points.push_back(OnFloor(point, floor));
-  for (size_t i = 0; i < points.size(); ++i)
-    mark("wayPointQueues[]", points[i], Heading(i ? points[i - 1] - points[i] : points[0] - points[1]));
+  const auto points = OnFloor(line["points"], floor);
+  for (size_t i = 0; i < points.size(); ++i) {
+    const size_t next = std::min(std::max<size_t>(i, 1), points.size() - 1);
+    mark("wayPointQueues[]", points[i], Heading(points[next ? next - 1 : 0] - points[next]));
+  }
   if (auto& room = line["room"].Items(); room.size() == 4) {
     const vec2 low{room[0].Number(), room[1].Number()}, high{room[2].Number(), room[3].Number()};
     mark("leftMin", {low.x, floor, low.y}, 0);
@@ -263,10 +276,11 @@ void SceneLoader::Pass::MakeAbsence(PlacedObject& object, const Spot& spot) {
 
 void SceneLoader::Pass::MakeFollow(PlacedObject& object, const Spot& spot) {
   const std::string& name = object.line["follows"].Text();
-  const size_t slash = name.find('/');
   auto& follow = object.AddComponent<Follow>();
-  follow.part = name.substr(slash + 1);
-  later.push_back([=, this, &object, &follow] { follow.holder = Find(name.substr(0, slash), object, spot); });
+  follow.part = name.substr(name.find('/') + 1);
+  later.push_back([this, spot, holder = name.substr(0, name.find('/')), &object, &follow] {
+    follow.holder = Find(holder, object, spot);
+  });
 }
 
 Canvas& SceneLoader::Pass::HangSheet(PlacedObject& object) {
@@ -286,8 +300,8 @@ void SceneLoader::Pass::HangLayout(PlacedObject& object, const Spot& spot) {
   if (!cls.empty() && !names.empty()) {
     widget = &scene.layouts.Load(file, canvas, faults);
   } else {
-    if (!cls.empty() && spot.around->binding->Class() != cls)
-      Say(spot, object.line, "this layout belongs into a " + cls + ", not into a " + spot.around->binding->Class());
+    if (!cls.empty() && !(spot.around && spot.around->binding->Class() == cls))
+      Say(spot, object.line, "this layout belongs into a " + cls);
     widget = &scene.layouts.Hang(file, object.line["set"], canvas,
                                  {.owner = [&](std::string_view field) { return Owner(field, spot.around); },
                                   .hears = spot.around ? &spot.around->binding->Target() : nullptr},
@@ -326,8 +340,7 @@ void SceneLoader::Pass::Animate(PlacedObject& object, Object& moved, const Spot&
 Binding* SceneLoader::Pass::Owner(std::string_view field, const Around* around) {
   const std::string_view cls = field.substr(0, field.rfind('.') == field.npos ? 0 : field.rfind('.'));
   for (; around; around = around->next)
-    if (cls.empty() ? around->binding->Find(field) != nullptr : around->binding->Class() == cls)
-      return around->binding;
+    if (cls.empty() ? around->binding->Find(field) != nullptr : around->binding->Class() == cls) return around->binding;
   if (cls.empty()) return nullptr;
   auto found = std::ranges::find(bindings, cls, &Binding::Class);
   return found == bindings.end() ? nullptr : &*found;

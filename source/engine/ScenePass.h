@@ -32,7 +32,13 @@ public:
 
 private:
   void ReadNodes(const Data& nodes, PlacedObject& parent, const Spot& spot);
-  void MakeWay(const Data& line);
+  Data Join(const Data& whole, const Data& line, Data& values);
+  bool StartsShown(const Data& line, const SceneObject* above, const Spot& spot);
+  void CheckValues(const PlacedObject& object, const Spot& spot);
+
+  void AddClass(PlacedObject& object, const Spot& spot);
+  void Equip(PlacedObject& object, const Spot& spot, const Around* own);
+  void MakeWay(const Data& line, const Spot& spot);
   void MakeLine(PlacedObject& line, const Spot& spot);
   void MakeTapBox(PlacedObject& object, const Around* own);
   void MakeRide(PlacedObject& object, const Spot& spot);
@@ -42,11 +48,11 @@ private:
   void HangLayout(PlacedObject& object, const Spot& spot);
   void MakeEffect(PlacedObject& object, const Around* own);
   void Animate(PlacedObject& object, Object& moved, const Spot& spot, const Around* own);
+
   void Name(PlacedObject& object, Object& named, const std::string& field, Component* part, const Spot& spot,
             const Around* around);
   Object* Find(const std::string& field, const PlacedObject& user, const Spot& spot);
   Binding* Owner(std::string_view field, const Around* around);
-  Component& AddClass(PlacedObject& object, const std::string& cls, const Spot& spot);
   void Say(const Spot& spot, const Data& line, const std::string& what) {
     faults.Say("scene/" + spot.file + ".json, line " + std::to_string(line.line), what);
   }

@@ -40,7 +40,7 @@ private:
 Data SceneLoader::View::Read(const std::string& file, const Data& view) const {
   if (view.IsGroup()) return view;
   Data whole = Data::Group();
-  if (!view.IsText()) return whole;
+  if (view.Text().empty()) return whole;
   const Data& known = loader.lines.Read(file, faults)["views"][view.Text()];
   if (known.IsNothing()) faults.Say("scene/" + file + ".json", "has no view \"" + view.Text() + "\"");
   if (known.Has("like")) whole = Read(file, known["like"]);
@@ -148,17 +148,16 @@ void SceneLoader::View::AddPeople(PlacedObject& line, int count) {
   constexpr float kBodyMiddle = 0.6f, kApart = 1.3f;
   constexpr int kLooks = 8;
   if (count <= 0) return;
-  const Data &points = line.line["points"], &room = line.line["room"];
   const float floor = line.line["y"].Number();
-  std::vector<vec3> corners;
-  for (auto& point : points.Items())
-    corners.push_back(point.Items().size() == 3 ? point.Triple() : vec3(point[0].Number(), floor, point[1].Number()));
+  const auto corners = OnFloor(line.line["points"], floor);
+  const Data& room = line.line["room"];
   Random dice;
   dice.Seed(unsigned(line.SiblingIndex()));
   const std::string& world = loader.engine.models.World();
   for (int i = 0; i < count; ++i) {
-    Way::Spot spot{{dice.Between(room[0].Number(), room[2].Number()), floor, dice.Between(room[1].Number(), room[3].Number())},
-                   dice.Between(0, 360)};
+    Way::Spot spot{
+        {dice.Between(room[0].Number(), room[2].Number()), floor, dice.Between(room[1].Number(), room[3].Number())},
+        dice.Between(0, 360)};
     if (!corners.empty()) spot = Way(corners, 0, false).At(float(i) * kApart + dice.Between(0, 0.25f));
     auto person = std::make_unique<SceneObject>();
     person->SetPosition(spot.at + vec3(0, kBodyMiddle, 0));
@@ -170,12 +169,13 @@ void SceneLoader::View::AddPeople(PlacedObject& line, int count) {
   }
 }
 
-// Where code plays the clips the first one is over.
+// As it stands when its first motion is over.
 static void Rest(Animator& animator) {
   const ClipSet* set = dynamic_cast<Effect*>(&animator) ? nullptr : animator.GetEngine().clipSets.Find(animator.set);
-  if (!set || !set->start.empty()) return;
+  if (!set || set->clips.empty()) return;
   if (!set->by.empty()) animator.SetFloat(set->by, 0.6f);
-  animator.Play(set->clips.front().trigger, 1);
+  const Clip* first = set->start.empty() ? &set->clips[0] : set->Find(set->start);
+  if (first && !first->loops) animator.Play(first->trigger, 1);
 }
 
 void SceneLoader::ShowView(PlacedObject& root, const std::string& view) {
@@ -184,6 +184,8 @@ void SceneLoader::ShowView(PlacedObject& root, const std::string& view) {
   Faults faults;
   View(*this, faults).Show(root, Data(view), nullptr);
   for (auto* object : root.GetAll<PlacedObject>())
-    if (auto* animator = object->IsActiveInTree() ? object->Get<Animator>() : nullptr) Rest(*animator);
+    for (auto& component : object->Components())
+      if (auto* animator = dynamic_cast<Animator*>(component.get()); animator && object->IsActiveInTree())
+        Rest(*animator);
   faults.Warn();
 }

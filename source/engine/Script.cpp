@@ -40,6 +40,7 @@ int Script::Run() {
   }
   const int begin = app.options.rest ? app.options.rest->line : 0;
   std::string text;
+  Step();  // everything finds its place
   try {
     while (std::getline(file, text)) {
       if (++line <= begin) continue;

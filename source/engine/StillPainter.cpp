@@ -40,6 +40,8 @@ void main() {
 // Texels of the sun map, for a screen 1920 pixels high that shows one unit: the softness of all shadow edges.
 static constexpr vec2 kSunTexel(0.00030f, 0.00097f);
 
+static constexpr float kCoarse = 10;  // pixels for 1 u
+
 StillPainter::StillPainter(const StillScene& scene, const Lighting& light)
     : scene(scene),
       light(light),
@@ -83,7 +85,10 @@ void StillPainter::Light(const Rect& seen, float pixelsPerUnit) {
   glClear(GL_DEPTH_BUFFER_BIT);
   shadow.Use();
   shadow.Set("uSunView", light.sun.View(map));
+  glEnable(GL_POLYGON_OFFSET_FILL);  // the coarser the map, the more would things shade themselves
+  glPolygonOffset(pixelsPerUnit < kCoarse ? 2 : 0, 0);
   scene.DrawShadows(lit);
+  glDisable(GL_POLYGON_OFFSET_FILL);
   glDisable(GL_SCISSOR_TEST);
 }
 

@@ -24,8 +24,7 @@ void Way::AddCorner(vec3 before, vec3 corner, vec3 after, float radius) {
   if (radius <= 0 || std::abs(turn) > kStraight) return Add(corner);
 
   const float half = std::acos(-turn) / 2;
-  const float cut =
-      std::min({radius / std::tan(half), glm::distance(before, corner), glm::distance(corner, after)});
+  const float cut = std::min({radius / std::tan(half), glm::distance(before, corner), glm::distance(corner, after)});
   const vec3 middle = corner + glm::normalize(in + out) * (cut / std::cos(half));
   const vec3 from = corner + in * cut - middle, to = corner + out * cut - middle;
   const float sweep = std::acos(std::clamp(glm::dot(glm::normalize(from), glm::normalize(to)), -1.f, 1.f));

@@ -14,7 +14,7 @@ public:
   };
   float Length() const { return points.back().run; }
   Spot At(float distance) const;      // beyond the ends: on them
-  Spot AtLap(double distance) const;   // over and over: from the start again, or to and fro
+  Spot AtLap(double distance) const;  // over and over: from the start again, or to and fro
 
 private:
   struct Point {

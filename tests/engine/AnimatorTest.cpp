@@ -2,8 +2,8 @@
 
 #include <fstream>
 
-#include "ContentFolder.h"
-#include "engine/Binder.h"
+#include "Folder.h"
+#include "PackagedContent.h"
 #include "engine/Canvas.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
@@ -12,6 +12,8 @@
 #include "engine/SceneObject.h"
 #include "engine/Sparks.h"
 
+using namespace std::chrono_literals;
+
 namespace {
 
 constexpr const char* kClips = R"({
@@ -19,7 +21,8 @@ constexpr const char* kClips = R"({
   "window": {
     "Enter": { "time": 0.3, "then": "Idle{Count}", "scale": [[0, 0.5], [0.3, 1, "linear"]], "alpha": [[0, 0], [0.1, 1]],
                "nodes": { "rays": { "turn": [[0, 0], [0.3, 30, "linear"]] }, "lamps": { "pic": [[0, "off"], [0.1, "on"]] } } },
-    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]] },
+    "Idle2": { "time": 1, "loop": true, "y": [[0, 0], [1, 100, "linear"]], "events": [[0.5, "Half"], [1, "Round"]],
+               "nodes": { "prize": { "on": [[0, 0], [0.5, 1, "step"]] } } },
     "Exit":  { "time": 0.2, "state": "Exiting", "alpha": [[0, 1], [0.2, 0]], "events": [[0.1, "Half"], [0.2, "Hide"]] } },
   "lamp": { "start": "not lit", "lit": { "time": 1, "value": [[0, 0], [1, 1, "linear"]] }, "not lit": { "time": 0, "value": [[0, 0]] } },
   "jar": { "start": "Fill", "by": "level", "Fill": { "time": 2, "y": [[0, -10], [2, 0, "linear"]] } },
@@ -31,29 +34,24 @@ constexpr const char* kClips = R"({
 
 class Window : public Component {
 public:
-  void Bind(Binder&) override;
   bool Call(std::string_view operation) override {
     log += std::string(operation) + " ";
     if (operation == "Hide") object->SetActive(false);
     return true;
   }
-  Widget* rays = nullptr;
   std::string log;
 };
-BIND(Window, Component, rays)
 
 class Animating : public testing::Test {
 protected:
   Animating() {
-    std::filesystem::create_directories(folder / "layouts");
+    std::filesystem::create_directories(folder.path / "layouts");
     Write(kClips);
-    engine.assets.Open(folder);
-    owner.rays = &Add(panel, "light");
-    owner.fields.push_back({"rays", -1, owner.rays});
+    engine.assets.Open(folder.path);
+    owner.fields.push_back({"rays", -1, &rays});
   }
-  ~Animating() override { std::filesystem::remove_all(folder); }
 
-  void Write(std::string_view clips) { std::ofstream(folder / "layouts/clips.json") << clips; }
+  void Write(std::string_view clips) { std::ofstream(folder.path / "layouts/clips.json") << clips; }
   static Widget& Add(Object& under, std::string name) {
     return static_cast<Widget&>(under.Add(std::make_unique<Widget>(std::move(name))));
   }
@@ -68,18 +66,18 @@ protected:
     for (int frames = int(std::lround(seconds * 60)); frames-- > 0;) engine.Step(1 / 60.f);
   }
 
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() /
-                                       ("clips" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) +
-                                        testing::UnitTest::GetInstance()->current_test_info()->name());
+  const Folder folder;
   Engine engine;
   Widget& panel = Add(engine.Screens(), "panel");
+  Widget& rays = Add(panel, "light");
   Window& owner = panel.AddComponent<Window>();
 };
 
 }  // namespace
 
 TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
-  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps");
+  Widget &lamp = Add(Add(panel, "row"), "lamps"), &second = Add(panel, "lamps"), &prize = Add(panel, "prize");
+  prize.SetActive(false);
   Animator& animator = Animate(panel, "window");
   animator.SetTrigger("Enter");
   animator.SetInteger("Count", 2);
@@ -87,17 +85,20 @@ TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
   EXPECT_EQ(panel.GetPose().alpha, 0);
   Play(0.15f);
   EXPECT_NEAR(panel.GetPose().scale.x, 0.75f, 1e-4f);
-  EXPECT_NEAR(owner.rays->GetPose().turn, 15, 1e-3f);
+  EXPECT_NEAR(rays.GetPose().turn, 15, 1e-3f);
   EXPECT_EQ(lamp.GetPose().picture, "on");
   EXPECT_EQ(second.GetPose().picture, "on");
   EXPECT_TRUE(animator.IsInState("Enter"));
   Play(0.65f);
   EXPECT_TRUE(animator.IsInState("Idle2"));
   EXPECT_NEAR(panel.GetPose().shift.y, 50, 1e-2f);
-  EXPECT_EQ(owner.rays->GetPose(), Pose());  // what a clip does not name rests
+  EXPECT_EQ(rays.GetPose(), Pose());  // what a clip does not name rests
   EXPECT_EQ(owner.log, "Half ");
   engine.Step(1.1f);  // a slow frame loses no event
   EXPECT_EQ(owner.log, "Half Round Half ");
+  EXPECT_TRUE(prize.IsActive());  // hidden in the layout, shown by the clip
+  animator.SetTrigger("Exit");
+  EXPECT_FALSE(prize.IsActive());
 }
 
 TEST_F(Animating, MovesPartsOfModels) {
@@ -215,17 +216,31 @@ TEST_F(Animating, AChangedFileCountsWhileTheGameRuns) {
   Animator& animator = Animate(panel, "train");
   animator.SetTrigger("Go");
   Play(1);
-  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]], "hop": [[0, 1]] } } })");
-  Faults faults;
-  engine.clipSets.Load(faults);
-  EXPECT_EQ(faults.All(), "layouts/clips.json \"train\" Go: there is no track \"hop\"\n");
+  engine.clipSets.Reload();  // nothing new
+  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]] } } })");
+  std::filesystem::last_write_time(folder.path / "layouts/clips.json",
+                                   std::filesystem::file_time_type::clock::now() + 1s);
+  engine.clipSets.Reload();
   Play(1);
   EXPECT_NEAR(panel.GetPose().shift.x, 200, 0.1f);
 }
 
+TEST_F(Animating, TellsWhereAFileIsWrong) {
+  Write(
+      R"({ "train": { "start": "Stop", "Go": { "time": 4, "x": [[0, 0], [5, 4, "fast"]], "hop": [[0, 1]], "then": "Come" } } })");
+  Faults faults;
+  engine.clipSets.Load(faults);
+  EXPECT_EQ(faults.All(), R"(layouts/clips.json "train" Go: the track "x" is longer than the clip
+layouts/clips.json "train" Go: there is no easing "fast"
+layouts/clips.json "train" Go: there is no track "hop"
+layouts/clips.json "train": there is no clip "Stop"
+layouts/clips.json "train": there is no clip "Come"
+)");
+}
+
 TEST(ClipSets, AllOfTheGameAreWhole) {
   Engine engine;
-  engine.assets.Open(ContentFolder());
+  engine.assets.Open(PackagedContent());
   Faults faults;
   engine.clipSets.Load(faults);
   EXPECT_EQ(faults.All(), "");

@@ -26,8 +26,8 @@ vec2 OnScreen(const Sheet& sheet, vec2 fromMiddle) {
 
 TEST(Sheet, HangsOnItsThingWithTheCameraAndLiesOnItsFront) {
   Engine engine;
-  engine.view = {.middle = {10, 20}, .size = 37};
-  Sheet& sheet = Hang(engine, {10, 0, 20});
+  engine.view = {.middle = {0, 0}, .size = 37};
+  Sheet& sheet = Hang(engine, {0, 0, 0});
   engine.Step(0.1f);
   EXPECT_EQ(OnScreen(sheet, {0, 0}), vec2(540, 960));
   EXPECT_NEAR(OnScreen(sheet, {100, 50}).x, 640, 0.01);
@@ -36,7 +36,7 @@ TEST(Sheet, HangsOnItsThingWithTheCameraAndLiesOnItsFront) {
   sheet.lies = true;
   engine.view.size = 18.5f;
   engine.Step(0.1f);
-  const vec2 right = OnScreen(sheet, {Sheet::kPerUnit, 0}), wanted = engine.view.ToScreen({11, 0, 20}, {1080, 1920});
+  const vec2 right = OnScreen(sheet, {Sheet::kPerUnit, 0}), wanted = engine.view.ToScreen({1, 0, 0}, {1080, 1920});
   EXPECT_NEAR(glm::distance(right, wanted), 0, 0.01);
 }
 
