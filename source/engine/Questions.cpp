@@ -97,7 +97,8 @@ bool Questions::Compare(const std::string& a, const std::string& sign, const std
   const bool same = numbers ? x == y : Json::Unquote(a) == Json::Unquote(b) && (a[0] == '"') == (b[0] == '"');
   if (sign == "=") return same;
   if (sign == "!=") return !same;
-  if (sign != "<" && sign != "<=" && sign != ">" && sign != ">=") throw std::invalid_argument(sign + " compares nothing");
+  if (sign != "<" && sign != "<=" && sign != ">" && sign != ">=")
+    throw std::invalid_argument(sign + " compares nothing");
   if (!numbers) throw std::invalid_argument(a + " " + sign + " " + b + ": only numbers can be compared so");
   return sign[0] == '<' ? x < y || (same && sign.size() > 1) : x > y || (same && sign.size() > 1);
 }
