@@ -1,22 +1,16 @@
 #include "engine/Questions.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/Application.h"
 #include "engine/Button.h"
 #include "engine/Json.h"
 #include "engine/Names.h"
+#include "engine/ReadNumber.h"
 #include "engine/Text.h"
 
 namespace {
-bool ReadNumber(std::string_view text, double& number) {
-  const char* end = text.data() + text.size();
-  const auto read = std::from_chars(text.data(), end, number);
-  return read.ec == std::errc() && read.ptr == end;
-}
-
 // The object itself or the first one in it that is a T and can be seen.
 template <class T>
 T& Get(Application& app, const std::string& name, const char* kind) {
