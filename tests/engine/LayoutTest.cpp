@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "ContentFolder.h"
-#include "PackagedContent.h"
 #include "Folder.h"
 #include "PackagedContent.h"
 #include "engine/Animator.h"
