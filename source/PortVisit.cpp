@@ -17,10 +17,25 @@ class Loaders : public Component {
 public:
   explicit Loaders(Engine& engine)
       : fields(ClassFields::Load(engine.assets, faults)), layouts(engine, fields), scene(engine, layouts, fields) {}
+
+  // A changed file counts while the game runs, so that things can be tuned by looking.
+  void OnFrame() override {
+    constexpr double kPatience = 0.5;  // s
+    const Clock& clock = GetEngine().clock;
+    if (clock.IsDriven() || clock.Played() < looked + kPatience) return;
+    looked = clock.Played();
+    layouts.Reload();
+    scene.Reload();
+    GetEngine().clipSets.Reload();
+  }
+
   Faults faults;
   std::shared_ptr<const ClassFields> fields;
   LayoutLoader layouts;
   SceneLoader scene;
+
+private:
+  double looked = 0;  // s played
 };
 }  // namespace
 
