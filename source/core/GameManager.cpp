@@ -122,6 +122,8 @@ void GameManager::InitManager() {
 
 void GameManager::StartGameplay() {
   IS_GAME_READY = true;
+  for (const char* cover : {"splashScreen", "loadingPanel"})
+    if (Object* found = GetEngine().Root().Find(cover)) found->SetActive(false);
   RefreshSystemCompleteVal();
   StartAutoSave();
 }
