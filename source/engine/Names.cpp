@@ -33,7 +33,7 @@ void Collect(Object& at, std::string_view name, const Object& outer, bool within
 }
 
 std::string OwnName(const Object& object) {
-  for (const Object* at = &object; at; at = at->Parent())
+  for (const Object* at = object.Parent(); at; at = at->Parent())
     for (auto& component : at->Components())
       for (auto& field : component->fields)
         if (field.object == &object) return Say(field);
