@@ -1,5 +1,6 @@
 #include "core/DBManager.h"
 
+#include <map>
 #include <stdexcept>
 
 #include "core/AirportLevelDb.h"
