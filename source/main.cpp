@@ -1,7 +1,11 @@
 #include <cstdio>
 
-#include "PortVisit.h"
+#include "core/Main.h"
 #include "engine/Application.h"
+
+static void Begin(Application& app) {
+  app.engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(app));
+}
 
 int main(int count, char** words) {
   Options options;
@@ -14,5 +18,5 @@ int main(int count, char** words) {
     std::printf("%s", Options::Help().c_str());
     return 0;
   }
-  return Application(std::move(options)).Run(VisitPort);
+  return Application(std::move(options)).Run(Begin);
 }

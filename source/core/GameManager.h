@@ -1,6 +1,9 @@
 #pragma once
 #include <memory>
+#include <string>
+#include <vector>
 
+#include "engine/Callback.h"
 #include "engine/Component.h"
 
 class ActivityManager;
@@ -33,6 +36,7 @@ class MilestoneManager;
 class MissionManager;
 class PassengerManager;
 class PermanentBoosterManager;
+class Popup;
 class ResearchManager;
 class RocketStationManager;
 class ScheduleManager;
@@ -48,6 +52,7 @@ class VIPManager;
 class VendingMachineManager;
 class WaypointsManager;
 class WorldsManager;
+enum class IAPType;
 struct UserData;
 
 // The hub of the game: makes its managers, starts them in their order, drives them every frame, and saves.
@@ -56,7 +61,55 @@ public:
   GameManager();
   ~GameManager() override;
 
+  // The start, step by step.
   void Init(Main& main);
+  void InitGamePlay();
+  void OnDownloadFinish();
+  void SyncTime(Callback<> onSuccess);
+  void InitManager();
+  void StartGameplay();
+  void CheckInternetStatus(Callback<> onCompleted);
+
+  void DoUpdate(float dt);
+  void ApplicationPause(bool paused, bool fromBackground);
+  void ApplicationQuit();
+  void StartAutoSave();
+  void StopAutoSave();
+
+  // Who keeps the player busy: queued popups wait for it.
+  void SetOnUI(bool open, Object& object);
+  void SetOnTutorial(bool on);
+  bool IS_ON_UI() const;
+  bool IS_ON_TUTORIAL() const;
+  std::string GetCurrentUI() const;  // "NONE" when nothing is open
+  void OnBackButtonPressed();
+
+  bool IsSystemComplete() const;  // hall, train and rockets run without taps
+  void RefreshSystemCompleteVal() { IsSystemCompleteVal = IsSystemComplete(); }
+  bool IsPackSoldOut(IAPType type) const;
+  int64_t GetNearestProgressCompleteTime() const;  // ms until a build of the current world ends; 0: nothing builds
+  int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;
+  int64_t GetLocalServerTime() const { return serverTime; }
+  void AddSessionTime(int64_t ms);
+  void SetQualitySettings();
+  void ToggleQuality();
+
+  // To another world and back.
+  void SwitchWorld(int /*target*/) {}
+  void SwitchToEventWorld() {}
+
+  // Saves in the cloud.
+  void AutoSaveCloud() {}
+  void OnGooglePlayLoginSuccess() {}
+  void OnGooglePlayDataFinish(bool /*success*/, const std::string& /*data*/) {}
+  void OnUploadCloudSaveFinished(bool /*success*/) {}
+
+  bool isInit = false;         // the managers are
+  bool IS_GAME_READY = false;  // gameplay has begun
+  bool IS_IN_EVENT_WORLD = false;
+  bool IsSystemCompleteVal = false;
+  bool isFromAds = false;        // a video has just closed: that was no time away
+  bool isChangingWorld = false;  // nothing is saved meanwhile
 
   Main* main = nullptr;
   std::shared_ptr<UserData> userData;
@@ -110,5 +163,15 @@ public:
   std::unique_ptr<GemOfferManager> gemOfferManager;
 
 private:
+  static constexpr float LOCAL_SAVE_INTERVAL = 10;  // s
+
   void Bind(Binder&) override;
+  Routine LocalSaving();
+  void CheckFirstCloudOfferShowLoading();
+
+  int64_t serverTime = 0;     // ms since 1970
+  bool isAbleToInit = false;  // the server's time has come: the next frame begins the game
+  RoutineHandle autoSave;
+  std::vector<Object*> onUIList;  // what is open, in the order of opening
+  std::vector<Popup*> popupList;
 };

@@ -1,6 +1,0 @@
-#pragma once
-
-class Application;
-
-// Shows the port to somebody who looks around in it. It goes when the game itself begins to stand here.
-void VisitPort(Application& app);

@@ -1,0 +1,18 @@
+#include "core/Loaders.h"
+
+#include "engine/ClassFields.h"
+#include "engine/Engine.h"
+
+Loaders::Loaders(Engine& engine)
+    : fields(ClassFields::Load(engine.assets, faults)), layouts(engine, fields), scene(engine, layouts, fields) {}
+
+// A changed file counts while the game runs, so that things can be tuned by looking.
+void Loaders::OnFrame() {
+  constexpr double kPatience = 0.5;  // s
+  const Clock& clock = GetEngine().clock;
+  if (clock.IsDriven() || clock.Played() < looked + kPatience) return;
+  looked = clock.Played();
+  layouts.Reload();
+  scene.Reload();
+  GetEngine().clipSets.Reload();
+}

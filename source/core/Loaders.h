@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Faults.h"
+#include "engine/LayoutLoader.h"
+#include "engine/SceneLoader.h"
+
+// Builds the port and the screens from their files, as long as the game lives.
+class Loaders : public Component {
+public:
+  explicit Loaders(Engine& engine);
+
+  Faults faults;  // of the content
+  const std::shared_ptr<const ClassFields> fields;
+  LayoutLoader layouts;
+  SceneLoader scene;
+
+private:
+  void OnFrame() override;
+
+  double looked = 0;  // s played
+};

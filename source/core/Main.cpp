@@ -1,0 +1,144 @@
+#include "core/Main.h"
+
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Loaders.h"
+#include "core/UserData.h"
+#include "debug/DebugHandler.h"
+#include "engine/Application.h"
+#include "engine/Canvas.h"
+#include "engine/Json.h"
+#include "engine/PlacedObject.h"
+#include "engine/Widget.h"
+#include "framework/AppManager.h"
+#include "framework/AssetBundleManager.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "framework/SaveDataManager.h"
+#include "ui/UIManager.h"
+
+static constexpr char kUserData[] = "userData";
+
+Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
+Main::~Main() = default;
+
+bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
+
+void Main::OnCreate() {
+  Engine& engine = app.engine;
+  appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
+  if (!appManager->Init(app.data)) return;
+  loaders = static_cast<Loaders*>(
+      &engine.Root().Add(std::make_unique<Object>("loaders")).Add(std::make_unique<Loaders>(engine)));
+  AnswerScripts();
+  Init();
+}
+
+// Earth's own land, cars and colours.
+static void OpenWorld(Engine& engine) {
+  for (const char* bundle : {"model0", "texture0"})
+    KVX.Asset->LoadBundle(bundle, engine.assets.Path("../online/zentara/bundle/android/live/1.4.0") / bundle);
+  engine.models.OpenWorld("0", [](const std::string& file) {
+    const char* bundle = file.ends_with(".png") ? "texture0" : "model0";
+    return KVX.Asset->GetText(bundle, file);
+  });
+}
+
+void Main::Init() {
+  if (gameReady) return;
+  appManager->BootUp();
+  OpenWorld(app.engine);
+  loaders->layouts.SetTexts([](const std::string& name) {
+    const std::string& text = KVX.Copy->GetCopy(name);
+    return text == "null" ? std::nullopt : std::optional(text);
+  });
+  PlacedObject& port = loaders->scene.Load("port", app.engine.Port(), loaders->faults);
+  gameManager = port.Get<GameManager>();
+  gameManager->main = this;
+  gameManager->uiManager = loaders->layouts.Load("UIManager", app.engine.Screens(), loaders->faults).Get<UIManager>();
+  gameManager->uiManager->game = gameManager;
+  loaders->faults.Warn();
+
+  gameConfig = std::make_unique<GameConfig>();
+  gameSupport = std::make_unique<GameSupport>();
+  debugHandler = std::make_unique<DebugHandler>();
+  Load();
+  gameSupport->Init(*this);
+  initialized = true;
+}
+
+void Main::Load() {
+  auto found = KVX.Save->GetData<UserData>(kUserData);
+  firstTimePlaying = !found;
+  userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
+  gameManager->userData = userData;
+}
+
+void Main::Save() { KVX.Save->SetData(kUserData, *userData); }
+
+// `save` holds every stored record as it would be written now.
+void Main::AnswerScripts() {
+  app.answers["ready"] = [this](auto&) { return gameManager && gameManager->IS_GAME_READY ? "true" : "false"; };
+  app.answers["save"] = [this](const std::string& path) {
+    if (initialized) Save();
+    return Json::At(KVX.Save->AsJson(), path);
+  };
+}
+
+void Main::InitGameplay() {
+  gameManager->Init(*this);
+  gameReady = true;
+}
+
+void Main::OnFrame() {
+  if (!initialized) return;
+  const float dt = app.engine.clock.Frame();
+  gameSupport->Update(dt);
+  gameManager->DoUpdate(dt);
+}
+
+void Main::OnPause(bool paused) {
+  if (!initialized) return;
+  gameManager->ApplicationPause(paused, !paused);
+  if (paused && !gameSupport->HasAnyProcess()) SuspendGame();
+}
+
+void Main::SuspendGame() { Save(); }
+
+void Main::OnQuit() {
+  if (!initialized) return;
+  gameManager->ApplicationQuit();
+  SuspendGame();
+}
+
+void Main::DoAfterSignInPlatform(Callback<> callback) { onPlatformSignIn = callback; }
+
+void Main::OnReceivedLocalNotification(const std::string&) {}
+
+void Main::OnInternetAvailabilityChanged(const std::string& online) {
+  if (!initialized) return;
+  internetAvailable = online == "1";
+  if (!internetAvailable && gameManager->IS_GAME_READY) gameManager->CheckInternetStatus({});
+}
+
+void Main::OnNativeAlertClicked(const std::string& clicked) {
+  if (clicked == "1") gameSupport->nativeWrapper->nativeAlertShowing = false;
+}
+
+void Main::OnBackButtonPressed(const std::string& pressed) {
+  if (pressed == "1" && gameManager) gameManager->OnBackButtonPressed();
+}
+
+void Main::OnShareSuccess(const std::string&) {}
+void Main::OnShareFailed(const std::string&) {}
+void Main::OnReceiveURLScheme(const std::string& url) { urlScheme = url; }
+
+void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
+  if (signedIn != "1") return;
+  onPlatformSignIn();
+  gameManager->OnGooglePlayLoginSuccess();
+}
+
+void Main::OnGoogleCloudSaveFinished(const std::string&) {}

@@ -1,0 +1,68 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/Callback.h"
+#include "engine/Component.h"
+
+class AppManager;
+class Application;
+class DebugHandler;
+class GameManager;
+class GameSupport;
+class Loaders;
+struct GameConfig;
+struct UserData;
+
+// Where the game begins: starts the framework, holds the save, drives every frame, and hears what the device tells.
+class Main : public Component {
+public:
+  explicit Main(Application& app);
+  ~Main() override;
+
+  void Init();          // once the player's consent is settled
+  void InitGameplay();  // once the remote configuration has come, or does not come
+  void Save();
+  void SuspendGame();  // into the background, or the end
+  void DoAfterSignInPlatform(Callback<> callback);
+
+  // What the device tells; "1" means yes.
+  void OnReceivedLocalNotification(const std::string& type);
+  void OnInternetAvailabilityChanged(const std::string& online);
+  void OnNativeAlertClicked(const std::string& clicked);
+  void OnBackButtonPressed(const std::string& pressed);
+  void OnShareSuccess(const std::string& result);
+  void OnShareFailed(const std::string& result);
+  void OnReceiveURLScheme(const std::string& url);
+  void OnPlatformServiceSignedIn(const std::string& signedIn);
+  void OnGoogleCloudSaveFinished(const std::string& response);
+
+  Application& app;
+  AppManager* appManager = nullptr;
+  Loaders* loaders = nullptr;
+  GameManager* gameManager = nullptr;
+  std::unique_ptr<GameSupport> gameSupport;
+  std::unique_ptr<GameConfig> gameConfig;
+  std::unique_ptr<DebugHandler> debugHandler;
+  std::shared_ptr<UserData> userData;
+
+  const std::string GameVersion;
+  bool internetAvailable = false;
+  bool gameReady = false;      // gameplay has been started
+  bool initialized = false;    // nothing is updated, paused or saved before
+  bool isChangeLevel = false;  // a switch of the scene, never set
+  bool firstTimePlaying = false;
+  std::string urlScheme;
+
+  bool iPhoneX() const;  // the screen is tall, with insets
+
+private:
+  void OnCreate() override;
+  void OnFrame() override;
+  void OnPause(bool paused) override;
+  void OnQuit() override;
+  void Load();
+  void AnswerScripts();
+
+  Callback<> onPlatformSignIn;
+};
