@@ -7,6 +7,9 @@ class AirportStation : public Component, public Manager {
 public:
   void Init() {}
 
+  void ActivateCoffeeShop(bool /*running*/) {}
+  void RefreshFacilityButtonState() {}
+
 private:
   void Bind(Binder&) override;
 

@@ -1,8 +1,12 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Manager.h"
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+
+  int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 };

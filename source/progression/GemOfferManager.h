@@ -5,4 +5,6 @@
 class GemOfferManager : public Manager {
 public:
   void Init() {}
+
+  bool IsCrystalOfferFeatureUnlocked() const;  // before that nothing is offered
 };

@@ -11,6 +11,12 @@ class TrackingHandler : public Manager {
 public:
   void Init() {}
 
+  void TrackGetGems(int /*amount*/, const std::string& /*source*/) {}
+  void TrackSpendGems(int /*amount*/, const std::string& /*source*/) {}
+  void TrackGetOres(const std::string& /*source*/, int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
+  void TrackSpendOres(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*red*/, int /*green*/,
+                      int /*blue*/, int /*yellow*/) {}
+  void TrackMultiplierVideo(int64_t /*remaining*/) {}
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
   void TrackUnlockEvent() {}
   void TrackGetMission(const MissionData&) {}

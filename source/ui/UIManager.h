@@ -7,6 +7,10 @@ class UIManager : public Component, public Manager {
 public:
   void Init() {}
 
+  void ShowOfflineEarningPopup(double /*offlineEarning*/, int64_t /*offlineTime*/, bool /*updateValueOnly*/ = false) {}
+  void ShowEventOfflinePassengerPopup(int /*passengerCount*/) {}
+  bool IsPopupOfflineEarningShown() const { return false; }
+
 private:
   void Bind(Binder&) override;
 
