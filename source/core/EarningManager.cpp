@@ -112,3 +112,5 @@ void EarningManager::GetUpgradedOfflineEarning() {
   const int cap = game->userData->gameplayData->offlineEarningDurationCap;
   Pay(CalculateOfflineEarningIf(cap, cap));
 }
+
+double EarningManager::GetEarningPerSecond() const { return 0; }

@@ -14,9 +14,12 @@
 #include "core/TriggerQueue.h"
 #include "core/UserData.h"
 #include "engine/Application.h"
+#include "framework/AudioManager.h"
+#include "framework/SaveDataManager.h"
 #include "progression/BuffManager.h"
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 
 // The part of the game that keeps time and money, without a port around it. Its clock moves with Play.
 struct Bookkeeping {
@@ -45,6 +48,9 @@ struct Bookkeeping {
     Make(game->featureManager);
     Make(game->buffManager);
     Make(game->gemOfferManager);
+    Make(game->tutorialManager);
+    audio.Init(*game);
+    game->soundManager->Init(audio);
     game->timeManager->Init();
   }
 
@@ -59,7 +65,8 @@ struct Bookkeeping {
 
   Application app{Options{.data = "."}};
   Main main{app};
-  GameManager* const game =
-      &app.engine.Root().Add(std::make_unique<Object>("game")).AddComponent<GameManager>();
+  GameManager* const game = &app.engine.Root().Add(std::make_unique<Object>("game")).AddComponent<GameManager>();
   PlayerData* player;
+  SaveDataManager save;
+  AudioManager audio{save};
 };

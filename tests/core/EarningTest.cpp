@@ -50,8 +50,11 @@ TEST_F(Earning, CoffeeTimeMultipliesThePartThatItStillRan) {
 }
 
 TEST_F(Earning, PermanentBonusesMultiplyEverything) {
-  game->buffManager->AddPermanentBuff("a", {.effect = Buff::Effect::IncreaseOfflineEarningMultiplier, .power = 25});
-  game->buffManager->AddPermanentBuff("b", {.effect = Buff::Effect::IncreaseVipReward, .power = 50});
+  const auto add = [this](const char* id, Buff::Effect effect, float power) {
+    game->buffManager->AddPermanentBuff(id, {effect, Buff::Scope::All, power, Buff::Target::All, 0});
+  };
+  add("a", Buff::Effect::IncreaseOfflineEarningMultiplier, 25);
+  add("b", Buff::Effect::IncreaseVipReward, 50);
   earning.RefreshOfflineEarningMultiplier();
   EXPECT_EQ(After(hourMS), 45000);
 }

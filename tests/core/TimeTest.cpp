@@ -8,7 +8,6 @@ using namespace TimeUtil;
 
 struct GameClock : testing::Test, Bookkeeping {
   TimeManager& clock = *game->timeManager;
-
 };
 }  // namespace
 
