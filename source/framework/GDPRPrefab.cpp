@@ -32,9 +32,15 @@ void GDPRPrefab::Show(GDPRPopupShowSource source) {
   ShowOnly({});
   if (!saved.affectedArea) return UI_HyperlinkPressed("privacy");
   switch (source) {
-    case GDPRPopupShowSource::Initialize: ShowOnly({PanelIntroduction}); break;
-    case GDPRPopupShowSource::ButtonWarning: ShowOnly({PanelWarningButton}); break;
-    case GDPRPopupShowSource::ButtonSetting: ShowOnly({PanelDataSetting}); break;
+    case GDPRPopupShowSource::Initialize:
+      ShowOnly({PanelIntroduction});
+      break;
+    case GDPRPopupShowSource::ButtonWarning:
+      ShowOnly({PanelWarningButton});
+      break;
+    case GDPRPopupShowSource::ButtonSetting:
+      ShowOnly({PanelDataSetting});
+      break;
   }
   object->SetActive(true);
   object->MoveToFront();
