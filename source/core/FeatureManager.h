@@ -1,8 +1,32 @@
 #pragma once
+#include <vector>
+
+#include "core/Feature.h"
 #include "core/Manager.h"
 
-// Opens the game's features one after the other.
+// Opens the game's features one after the other, by the rules of their table. What is open stays open.
 class FeatureManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}  // after a world switch or a cloud load
+
+  bool IsFeatureUnlocked(Feature::Type type) const;
+  const std::vector<Feature::Type>& GetListActiveFeature() const { return listActiveFeature; }  // as they opened
+  const Feature* GetFeature(Feature::Type type) const;
+
+  void CheckUnlock();  // after anything that can meet a rule
+  void UnlockFeature(Feature::Type type);
+  void UnlockAllFeature();
+  void Save();
+
+  bool isInit = false;
+
+private:
+  void InitFeatureItem();
+  void OnUnlocked(Feature::Type type);
+
+  std::vector<Feature> listFeature;
+  std::vector<Feature::Type> listActiveFeature;
+  bool isCashTruckUnlocked = false;  // the first truck has been sent
+  bool isAllFeatureUnlocked = false;
 };

@@ -1,7 +1,62 @@
 #pragma once
-#include "engine/Record.h"
+#include <map>
 
-// All that balances the game and can be changed from afar.
+#include "core/BoosterConfigWrapper.h"
+#include "core/DailyRewardConfig.h"
+#include "core/EarningMultiplierConfig.h"
+#include "core/ElementPackConfig.h"
+#include "core/EventWorldConfig.h"
+#include "core/ExplorationConfig.h"
+#include "core/FlyingItemConfig.h"
+#include "core/GeneralConfig.h"
+#include "core/GoldenPassConfig.h"
+#include "core/OfflineEarningConfig.h"
+#include "core/SpeedUpConfig_deprecated.h"
+#include "core/StoreConfig.h"
+#include "core/TimedUpgradeConfig.h"
+#include "core/VIPConfig.h"
+#include "core/VendingMachineConfig.h"
+#include "progression/ManagerConfig.h"
+#include "services/AdsConfig.h"
+#include "services/IAPConfig.h"
+#include "services/StackingAdConfig.h"
+
+// All that balances the game and can be changed from afar. The names of the fields are the keys of the remote
+// configuration.
 struct GameConfig {
-  RECORD(GameConfig)
+  std::vector<IAPConfig> iapConfigs = IAPConfig::GetDefault();
+  AdsConfig adsConfig = AdsConfig::GetDefault();
+  std::vector<BoosterConfigWrapper> boosterWorldConfigs = BoosterConfigWrapper::GetDefault();
+  OfflineEarningConfig offlineEarningConfig = OfflineEarningConfig::GetDefault();
+  std::vector<FlyingItemConfig> flyingItemConfigs = FlyingItemConfig::GetDefault();
+  std::vector<SpeedUpConfig_deprecated> speedUpConfigs_deprecated = SpeedUpConfig_deprecated::GetDefault();
+  GeneralConfig generalConfig = GeneralConfig::GetDefault();
+  ManagerConfig managerConfig = ManagerConfig::GetDefault();
+  std::vector<ExplorationConfig> explorationConfigs = ExplorationConfig::GetDefault();  // by ExplorationLength
+  std::vector<ElementPackConfig> elementPackConfigs = ElementPackConfig::GetDefault();
+  std::vector<VIPConfig> vipConfigs = VIPConfig::GetDefault();
+  TimedUpgradeConfig timedUpgradeConfig = TimedUpgradeConfig::GetDefault();
+  std::vector<DailyRewardConfig> dailyRewardConfigs = DailyRewardConfig::GetDefault();
+  std::vector<StackingAdConfig> stackingAdConfigs = StackingAdConfig::GetDefault();
+  StoreConfig storeConfig = StoreConfig::GetDefault();
+  EventWorldConfig eventWorldConfig = EventWorldConfig::GetDefault();
+  GoldenPassConfig goldenPassConfig = GoldenPassConfig::GetDefault();
+  std::vector<EarningMultiplierConfig> earningMultiplierConfigs = EarningMultiplierConfig::GetDefault();
+  VendingMachineConfig vendingMachineConfig = VendingMachineConfig::GetDefault();
+
+  RECORD(GameConfig, iapConfigs, adsConfig, boosterWorldConfigs, offlineEarningConfig, flyingItemConfigs,
+         speedUpConfigs_deprecated, generalConfig, managerConfig, explorationConfigs, elementPackConfigs, vipConfigs,
+         timedUpgradeConfig, dailyRewardConfigs, stackingAdConfigs, storeConfig, eventWorldConfig, goldenPassConfig,
+         earningMultiplierConfigs, vendingMachineConfig)
+
+  // What the remote configuration is told of ours: the records as JSON, the lists empty.
+  std::map<std::string, std::string> Defaults() const;
+  // Takes each record and list that has a remote value, whole. What cannot be read is left out, with a warning.
+  void Take(const std::map<std::string, std::string>& remoteValues);
 };
+
+// The entry of a list with one for each world. The event world takes the last one.
+template <class T>
+const T& ForWorld(const std::vector<T>& configs, int world) {
+  return configs[std::min(configs.size() - 1, size_t(world))];
+}

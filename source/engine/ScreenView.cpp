@@ -81,11 +81,20 @@ void ScreenView::Prepare(ivec2 wanted) {
   kept[0]->Rehearse(one, quadPainter);
 }
 
+// Labels may reach over their sheet by its own size.
+static bool IsNear(const Canvas& sheet, const Rect& screen) {
+  Rect area = Rect::Nothing();
+  for (vec2 corner : {vec2(-1, -1), vec2(-1, 2), vec2(2, -1), vec2(2, 2)})
+    area.Grow(sheet.toScreen * vec3(corner * sheet.size, 1));
+  return screen.Meets(area);
+}
+
 void ScreenView::DrawSheets(const Target& target) {
   for (int attempt = 0, edition = -1; attempt < 2 && edition != pages.Edition(); ++attempt) {
     edition = pages.Edition();
     loose.Clear();
     for (const Canvas* sheet : engine.sheets.FarToNear()) {
+      if (!IsNear(*sheet, target.shown)) continue;
       sheet->LayOut();
       painter.Draw(*sheet, glm::mat3(sheet->toScreen), target.shown, 1, loose);
     }

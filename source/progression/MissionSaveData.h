@@ -9,4 +9,6 @@ struct MissionSaveData {
   int64_t missionIssueTime = 0, missionFinishTime = 0;
 
   RECORD(MissionSaveData, id, requirementReached, claimed, requirementProgress, missionIssueTime, missionFinishTime)
+
+  int64_t GetTimeToFinish() const { return missionFinishTime - missionIssueTime; }
 };

@@ -25,4 +25,9 @@ struct TrackingData {
          missionClaimOrder, startTimerOrder, finishTimerOrder, unlockWorldOrder, eventOrder, eventRewardOrder,
          eventResearchSpendOrder, boughtFirstIAP, sentFirstSession, sendTrackEventOrder, gamePlayData,
          installBuildVersion, abTestTreatment)
+
+  // Times in seconds since 1970, of the device.
+  void Init(const std::string& inInstallBuildVersion, int64_t now);
+  void SetStartTime(int64_t now);                // the game begins or goes on; the time away counts, too
+  void OverrideData(const TrackingData& other);  // a save from the cloud, which knows nothing of the event world
 };

@@ -1,0 +1,162 @@
+#include "core/AirportLevelManager.h"
+
+#include <algorithm>
+#include <span>
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
+#include "core/Cost.h"
+#include "core/DBManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/UserData.h"
+#include "engine/Format.h"
+#include "services/TrackingHandler.h"
+
+namespace {
+bool AreReached(std::span<const int> levels, std::span<const int> demands) {
+  for (size_t i = 0; i < demands.size(); ++i)
+    if (demands[i] > 0 && levels[i] < demands[i]) return false;
+  return true;
+}
+
+// The share of the way from the demands before to the new ones, over all stations that have one.
+float Progress(std::span<const int> levels, std::span<const int> before, std::span<const int> demands) {
+  float sum = 0;
+  int count = 0;
+  for (size_t i = 0; i < demands.size(); ++i) {
+    if (demands[i] <= 0) continue;
+    ++count;
+    if (levels[i] == 0) continue;
+    const float way = float(demands[i] - before[i]);
+    sum += way == 0 ? 1 : std::min(float(levels[i] - before[i]) / way, 1.f);
+  }
+  return count == 0 ? 1 : sum / float(count);
+}
+}  // namespace
+
+void AirportLevelManager::Init() {
+  Reset();
+  initialized = true;
+}
+
+void AirportLevelManager::Reset() {
+  CurrentAirportDbData = game->dbManager->GetAirportLevelDB();
+  CurrentAirportLevelData = game->userData->gameplayData->currentWorldData->airportLevelData;
+}
+
+const AirportLevelDb& AirportLevelManager::GetCurrentAirportLevelDb() const {
+  return CurrentAirportDbData[std::min(CurrentAirportLevelData->level, AirportLevelMax()) - 1];
+}
+
+const AirportLevelDb* AirportLevelManager::GetPrevAirportLevelDb() const {
+  const int row = CurrentAirportLevelData->level - 2;
+  return row < 0 ? nullptr : &CurrentAirportDbData[std::min(row, AirportLevelMax() - 1)];
+}
+
+Cost AirportLevelManager::GetCurrentAirportLevelRequirementCost() const {
+  const AirportLevelDb& row = GetCurrentAirportLevelDb();
+  return {row.priceCoin, row.priceStoneRed, row.priceStoneBlue, row.priceStoneGreen, row.priceStoneYellow};
+}
+
+bool AirportLevelManager::IsCounterStationLocked(int index, int level) const {
+  return index >= 0 && index < 8 && level >= GetCurrentAirportLevelDb().requirementCounter[index];
+}
+
+bool AirportLevelManager::IsTrainStationLocked(int level) const {
+  return level >= GetCurrentAirportLevelDb().requirementTrain;
+}
+
+bool AirportLevelManager::IsRocketStationLocked(int index, int level) const {
+  return index >= 0 && index < 4 && level >= GetCurrentAirportLevelDb().requirementRocket[index];
+}
+
+std::array<int, 8> AirportLevelManager::GetCounterMaxLevel() const {
+  return std::to_array(CurrentAirportDbData.back().requirementCounter);
+}
+
+int AirportLevelManager::GetTrainMaxLevel() const { return CurrentAirportDbData.back().requirementTrain; }
+
+std::array<int, 4> AirportLevelManager::GetRocketMaxLevel() const {
+  return std::to_array(CurrentAirportDbData.back().requirementRocket);
+}
+
+int AirportLevelManager::GetAirportLevelRequiredToBuyCounter(int index, int level) const {
+  int required = 0;
+  for (const AirportLevelDb& row : CurrentAirportDbData)
+    if (row.requirementCounter[index] <= level) required = row.level;
+  return required;
+}
+
+int AirportLevelManager::GetAirportLevelRequiredForRocketUpgrade(int index, int level) const {
+  if (index < 0 || index >= 4) return 0;
+  for (const AirportLevelDb& row : CurrentAirportDbData)
+    if (row.requirementRocket[index] >= level) return row.level - 1;
+  return 0;
+}
+
+AirportLevelManager::StationLevels AirportLevelManager::GetStationLevels() const { return {}; }
+
+float AirportLevelManager::GetCounterUpgradeProgress() const {
+  const AirportLevelDb none, *before = GetPrevAirportLevelDb();
+  return Progress(GetStationLevels().counter, (before ? *before : none).requirementCounter,
+                  GetCurrentAirportLevelDb().requirementCounter);
+}
+
+float AirportLevelManager::GetTrainUpgradeProgress() const {
+  const AirportLevelDb* before = GetPrevAirportLevelDb();
+  const int reached = GetStationLevels().train, demandBefore = before ? before->requirementTrain : 0;
+  return Progress({&reached, 1}, {&demandBefore, 1}, {&GetCurrentAirportLevelDb().requirementTrain, 1});
+}
+
+float AirportLevelManager::GetRocketUpgradeProgress() const {
+  const AirportLevelDb none, *before = GetPrevAirportLevelDb();
+  return Progress(GetStationLevels().rocket, (before ? *before : none).requirementRocket,
+                  GetCurrentAirportLevelDb().requirementRocket);
+}
+
+float AirportLevelManager::GetAirportUpgradeProgress() const {
+  return (GetCounterUpgradeProgress() + GetTrainUpgradeProgress() + GetRocketUpgradeProgress()) / 3;
+}
+
+bool AirportLevelManager::IsAirportLevelEligibleToPurchase() const {
+  const AirportLevelDb& row = GetCurrentAirportLevelDb();
+  const StationLevels reached = GetStationLevels();
+  return AirportLevelMax() >= CurrentAirportLevelData->level && AreReached(reached.counter, row.requirementCounter) &&
+         row.requirementTrain > 0 && reached.train >= row.requirementTrain &&
+         AreReached(reached.rocket, row.requirementRocket);
+}
+
+bool AirportLevelManager::PurchaseAirportLevel() {
+  const AirportLevelDb& row = GetCurrentAirportLevelDb();
+  const Cost cost = GetCurrentAirportLevelRequirementCost();
+  if (!game->activityManager->CanAfford(cost)) return false;
+  if (row.priceCoin > 0 && !game->activityManager->Buy(row.priceCoin)) return false;
+  if (cost.HasStones())
+    game->activityManager->UseStone("Airport Progress", Format("Airport Level {0}", row.level), row.priceStoneRed,
+                                    row.priceStoneGreen, row.priceStoneBlue, row.priceStoneYellow);
+  PurchaseAirportLevelAutoFinish();
+  return true;
+}
+
+void AirportLevelManager::PurchaseAirportLevelAutoFinish() {
+  const AirportLevelDb& row = GetCurrentAirportLevelDb();
+  ++CurrentAirportLevelData->level;
+  CurrentAirportLevelData->isFirstStationMaxed = false;
+  GiveAirportLevelMilestoneReward(row);
+  ShowLevelUp(row);
+  game->main->gameSupport->trackingHandler->TrackSpacePortUpgrade(CurrentAirportLevelData->level);
+  game->AutoSaveCloud();
+}
+
+void AirportLevelManager::GiveAirportLevelMilestoneReward(const AirportLevelDb& row) {
+  if (row.rewardGems > 0)
+    game->activityManager->AddGems(row.rewardGems, "Airport Level Milestone");
+  else
+    game->activityManager->AddStone(Format("Airport Level {0}", row.level), row.rewardStoneRed, row.rewardStoneGreen,
+                                    row.rewardStoneBlue, row.rewardStoneYellow);
+}
+
+void AirportLevelManager::ShowLevelUp(const AirportLevelDb&) {}
+void AirportLevelManager::AnimateMilestoneProgressOnPopupPlanetProgress() {}

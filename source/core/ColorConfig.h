@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/Geometry.h"
+
+// Badges.
+namespace ColorConfig {
+constexpr Color NOTIFICATION_RED{255, 81, 0};
+constexpr Color NOTIFICATION_GREEN{6, 136, 0};
+}  // namespace ColorConfig

@@ -1,0 +1,169 @@
+#include "core/DBManager.h"
+
+#include <map>
+#include <stdexcept>
+
+#include "core/AirportLevelDb.h"
+#include "core/AssetManager.h"
+#include "core/FeatureData.h"
+#include "core/GameManager.h"
+#include "core/TableRow.h"
+#include "core/World.h"
+#include "core/WorldSettingData.h"
+#include "departures/RocketData.h"
+#include "departures/RocketMilestone.h"
+#include "departures/StationMilestone.h"
+#include "departures/TransportStationData.h"
+#include "engine/Log.h"
+#include "framework/AssetBundleManager.h"
+#include "framework/KVX.h"
+#include "ground/CounterData.h"
+#include "ground/CounterMilestone.h"
+#include "ground/FacilityData.h"
+#include "progression/CandyGeneratorDB.h"
+#include "progression/EventDailyMissionDBData.h"
+#include "progression/EventRewardData.h"
+#include "progression/ManagerData.h"
+#include "progression/MissionDBData.h"
+#include "progression/PermanentBoosterData.h"
+#include "progression/ResearchData.h"
+
+struct DBManager::Tables {
+  std::vector<CounterData> counterList;
+  std::vector<TransportStationData> transportStationList;
+  std::vector<RocketData> rocketList;
+  std::vector<CounterMilestone> counterMilestoneList;
+  std::vector<StationMilestone> stationMilestoneList;
+  std::vector<RocketMilestone> rocketMilestoneList;
+  std::vector<FeatureData> featureList;
+  std::vector<ResearchData> researchList;
+  std::vector<ManagerData> managerDataList;
+  std::vector<MissionDBData> missionDataList;
+  std::vector<WorldSettingData> worldSettingDataList;
+  std::vector<EventRewardData> eventWorldRewardList;
+  std::vector<CandyGeneratorDB> candyGeneratorList;
+  std::vector<EventDailyMissionDBData> eventDailyMissionDataList;
+  std::vector<PermanentBoosterData> permanentBoosterDataList;
+  std::vector<AirportLevelDb> airportLevelDbData;
+  std::vector<FacilityData> facilityList;
+  std::map<DBConfigType, bool> configDBList;
+};
+
+namespace {
+const std::string kGeneral = "db", kEvent = "dbevent";
+
+using Cells = DBManager::Cells;
+
+Cells Split(const std::string& text, char separator) {
+  Cells parts(1);
+  for (char c : text) {
+    if (c == separator)
+      parts.emplace_back();
+    else
+      parts.back() += c;
+  }
+  return parts;
+}
+
+void ReadTable(const std::string& bundleName, const std::string& table, const std::string& firstCell,
+               const std::function<void(const Cells&)>& parse) {
+  try {
+    DBManager::LoadTsv(KVX.Asset->GetText(bundleName, table).value_or(""), firstCell,
+                       [&](const Cells&, const Cells& cells) { parse(cells); });
+  } catch (const std::runtime_error& fault) {
+    Log::Error("table " + bundleName + "/" + table + ": " + fault.what());
+    throw;
+  }
+}
+
+template <class Row>
+void Load(std::vector<Row>& list, const std::string& bundleName, const std::string& table,
+          const std::string& firstCell) {
+  list.clear();
+  ReadTable(bundleName, table, firstCell, [&](const Cells& cells) { list.push_back(TableRow(cells).As<Row>()); });
+}
+}  // namespace
+
+DBManager::DBManager() : tables(std::make_unique<Tables>()) {}
+DBManager::~DBManager() = default;
+
+void DBManager::Init() {
+  Load(tables->managerDataList, kGeneral, "ManagerData", "id");
+  Load(tables->missionDataList, kGeneral, "Mission", "id");
+  Load(tables->featureList, kGeneral, "Feature", "feature");
+  Load(tables->worldSettingDataList, kGeneral, "WorldsSetting", "worldId");
+  Load(tables->permanentBoosterDataList, kGeneral, "PermanentBooster", "boosterType");
+  ReadTable(kGeneral, "Config", "key", [&](const Cells& cells) {
+    const bool on = TextUtility::ParseInt(cells[1]) > 0;
+    if (!tables->configDBList.emplace(Util::ToEnum<DBConfigType>(cells[0]), on).second)
+      throw std::runtime_error("\"" + cells[0] + "\" is no switch, or stands there twice");
+  });
+  Load(tables->facilityList, kGeneral, "Facility", "facilityType");
+}
+
+void DBManager::LoadWorldDB(int world, bool fromEventWorld) {
+  std::string bundle = kGeneral + std::to_string(world);
+  if (World(world) == World::Event) {
+    bundle = kEvent;
+    Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
+    Load(tables->missionDataList, kEvent, "Mission", "id");
+    Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType");
+    Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level");
+  }
+  if (fromEventWorld) Load(tables->missionDataList, kGeneral, "Mission", "id");
+  Load(tables->counterList, bundle, "Counter", "id");
+  Load(tables->transportStationList, bundle, "TrainStation", "stationCapacity");
+  Load(tables->rocketList, bundle, "RocketStation", "id");
+  Load(tables->counterMilestoneList, bundle, "CounterMilestone", "target");
+  Load(tables->stationMilestoneList, bundle, "StationMilestone", "target");
+  Load(tables->rocketMilestoneList, bundle, "RocketMilestone", "target");
+  Load(tables->researchList, bundle, "Research", "id");
+  Load(tables->airportLevelDbData, bundle, "AirportLevel", "level");
+}
+
+void DBManager::LoadDBEvent() {
+  if (!KVX.Asset->GetText(kEvent, "EventReward")) game->assetManager->LoadBundle(kEvent);
+  Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
+  Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType");
+  Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level");
+}
+
+void DBManager::LoadTsv(const std::string& rawData, const std::string& firstCell,
+                        const std::function<void(const Cells& header, const Cells& cells)>& parse) {
+  if (rawData.empty()) throw std::runtime_error("Failed, File not found?");
+  Cells header;
+  for (const std::string& row : Split(rawData, '\n')) {
+    Cells cells = Split(row, '\t');
+    if (cells.size() <= 1) continue;
+    if (cells[0] == firstCell) {
+      header = std::move(cells);
+      continue;
+    }
+    if (cells.size() < header.size())
+      throw std::runtime_error("Failed loading, cells count mismatch: " + std::to_string(cells.size()));
+    parse(header, cells);
+  }
+}
+
+bool DBManager::GetDBConfigValue(DBConfigType type) const {
+  const auto found = tables->configDBList.find(type);
+  return found != tables->configDBList.end() && found->second;
+}
+
+std::vector<CounterData> DBManager::GetCounterDB() const { return tables->counterList; }
+TransportStationData DBManager::GetTransportStationDB() const { return tables->transportStationList.at(0); }
+std::vector<RocketData> DBManager::GetRocketStationDB() const { return tables->rocketList; }
+std::vector<CounterMilestone> DBManager::GetCounterMilestoneDB() const { return tables->counterMilestoneList; }
+std::vector<StationMilestone> DBManager::GetStationMilestoneDB() const { return tables->stationMilestoneList; }
+std::vector<RocketMilestone> DBManager::GetRocketMilestoneDB() const { return tables->rocketMilestoneList; }
+std::vector<FeatureData> DBManager::GetFeatureDB() const { return tables->featureList; }
+std::vector<ResearchData> DBManager::GetResearchDB() const { return tables->researchList; }
+std::vector<ManagerData> DBManager::GetManagerDB() const { return tables->managerDataList; }
+std::vector<MissionDBData> DBManager::GetMissionDB() const { return tables->missionDataList; }
+std::vector<WorldSettingData> DBManager::GetWorldSettingDB() const { return tables->worldSettingDataList; }
+std::vector<EventRewardData> DBManager::GetEventWorldRewardDB() const { return tables->eventWorldRewardList; }
+std::vector<CandyGeneratorDB> DBManager::GetCandyGeneratorDB() const { return tables->candyGeneratorList; }
+std::vector<EventDailyMissionDBData> DBManager::GetDailyMissionDB() const { return tables->eventDailyMissionDataList; }
+std::vector<PermanentBoosterData> DBManager::GetPermanentBoosterDB() const { return tables->permanentBoosterDataList; }
+std::vector<AirportLevelDb> DBManager::GetAirportLevelDB() const { return tables->airportLevelDbData; }
+std::vector<FacilityData> DBManager::GetFacilityDB() const { return tables->facilityList; }

@@ -1,0 +1,20 @@
+#pragma once
+
+// The few texts that are the same in every language.
+namespace TextConfig {
+
+// By visual stage.
+constexpr const char* TRAIN_NAME[] = {"Port Train", "Nimbus Express", "Magic Ride",      "Rainbow Route",
+                                      "Draca Bolt", "Accelerator",    "Tron Locomotive", "Transporter"};
+constexpr const char* ROCKET_NAME[] = {"Pod",        "Aeroshark", "Orbiter",    "Starcola",
+                                       "Mothership", "Graviton",  "Spacecraft", "Valcon"};
+constexpr const char* TRAIN_NAME_DEFAULT = TRAIN_NAME[0];
+constexpr const char* ROCKET_NAME_DEFAULT = ROCKET_NAME[0];
+
+constexpr char BOOSTER_ACTIVATED[] = "{0}\nactivated!";
+constexpr char PACK_STARTER_PRICE_BIG[] = "<size=40>NOW ONLY FOR</size>";
+constexpr char PACK_STARTER_PRICE_SMALL[] = "<size=25>NOW ONLY FOR</size>";
+constexpr char CLOSEAPP_POPUP[] = "Are You Sure Close this Game?";
+constexpr char RATEAPP_POPUP[] = "Please Rate Us!";
+
+}  // namespace TextConfig

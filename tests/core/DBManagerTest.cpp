@@ -1,0 +1,116 @@
+#include "core/DBManager.h"
+
+#include <gtest/gtest.h>
+
+#include "PackagedContent.h"
+#include "core/AirportLevelDb.h"
+#include "core/FeatureData.h"
+#include "core/WorldSettingData.h"
+#include "departures/RocketData.h"
+#include "departures/RocketMilestone.h"
+#include "departures/StationMilestone.h"
+#include "departures/TransportStationData.h"
+#include "engine/Engine.h"
+#include "framework/AssetBundleManager.h"
+#include "framework/KVX.h"
+#include "ground/CounterData.h"
+#include "ground/CounterMilestone.h"
+#include "ground/FacilityData.h"
+#include "progression/CandyGeneratorDB.h"
+#include "progression/EventDailyMissionDBData.h"
+#include "progression/EventRewardData.h"
+#include "progression/ManagerData.h"
+#include "progression/MissionDBData.h"
+#include "progression/PermanentBoosterData.h"
+#include "progression/ResearchData.h"
+
+namespace {
+struct Tables : testing::Test {
+  Engine engine;
+  AssetBundleManager bundles{engine.models};
+  DBManager db;
+
+  Tables() {
+    const std::filesystem::directory_iterator versions(PackagedContent() / "../online/zentara/bundle/android/live");
+    for (auto name : {"db", "db0", "db1", "dbevent"})
+      EXPECT_TRUE(bundles.LoadBundle(name, versions->path() / name)) << name;
+    KVX.Asset = &bundles;
+  }
+  ~Tables() override { KVX = {}; }
+};
+
+std::string Rows(const std::string& table) {
+  std::string rows;
+  DBManager::LoadTsv(table, "id", [&](const auto& header, const auto& cells) {
+    rows += std::to_string(header.size()) + ":";
+    for (auto& cell : cells) rows += cell + ",";
+    rows += " ";
+  });
+  return rows;
+}
+}  // namespace
+
+TEST(Table, IsSplitIntoRowsAndCells) {
+  EXPECT_EQ(Rows("early\t1\nid\tname\n1\tEarth\r\n\nno tab\n2\tMars\tred\nID\tx\n"),
+            "0:early,1, 2:1,Earth\r, 2:2,Mars,red, 2:ID,x, ");
+  EXPECT_EQ(Rows("id\ta\tb\nid\ta\n1\t2\n"), "2:1,2, ");  // a later header counts from there on
+}
+
+TEST(Table, TellsWhatIsWrongWithIt) {
+  const auto fault = [](const std::string& table) {
+    try {
+      return Rows(table);
+    } catch (const std::runtime_error& error) {
+      return std::string(error.what());
+    }
+  };
+  EXPECT_EQ(fault(""), "Failed, File not found?");
+  EXPECT_EQ(fault("id\ta\tb\n1\t2\t3\n4\t5\n"), "Failed loading, cells count mismatch: 2");
+}
+
+TEST_F(Tables, OfAllWorldsCanBeRead) {
+  db.Init();
+  EXPECT_FALSE(db.GetDBConfigValue(DBConfigType::SkipTutorial));
+  const auto managers = db.GetManagerDB();
+  EXPECT_EQ(managers.at(0).id, "m001");
+  EXPECT_EQ(managers.at(0).station, StationName::GateKeeper);
+  EXPECT_EQ(managers.at(0).effect1, ManagerEffect::IncreaseTicketPrice);
+  EXPECT_EQ(managers.at(0).imageName, "m001");
+  const auto worlds = db.GetWorldSettingDB();
+  ASSERT_EQ(worlds.size(), 2);
+  EXPECT_EQ(worlds[1].unlockPrice, 200000000000);
+  EXPECT_EQ(worlds[1].levelRequirement, 11);
+  EXPECT_EQ(db.GetFeatureDB().size(), 15);
+  EXPECT_EQ(db.GetPermanentBoosterDB().at(1).level, 2);
+  EXPECT_EQ(db.GetFacilityDB().at(0).buildCost, Cost(700000, 0, 0, 0, 0));
+  EXPECT_EQ(db.GetFacilityDB().at(0).buildTime, 240000);
+
+  for (int world : {0, 1, 99}) {
+    db.LoadWorldDB(world, false);
+    EXPECT_EQ(db.GetCounterDB().back().id, 100) << world;
+    EXPECT_EQ(db.GetTransportStationDB().transportTime, 9000) << world;
+    EXPECT_EQ(db.GetRocketStationDB().size(), 4) << world;
+    EXPECT_EQ(db.GetCounterMilestoneDB().at(1).rewardType, RewardType::Gems) << world;
+    EXPECT_GE(db.GetStationMilestoneDB().at(1).buildTime, 30000) << world;
+    EXPECT_GE(db.GetRocketMilestoneDB().at(1).buildTime, 30000) << world;
+    EXPECT_EQ(db.GetResearchDB().at(0).buffTarget, "Counter") << world;
+    const auto levels = db.GetAirportLevelDB();
+    for (size_t i = 0; i < levels.size(); ++i) EXPECT_GT(levels[i].requirementTrain, 0) << world << " " << i;
+    EXPECT_EQ(levels.at(0).requirementRocket[0], 2) << world;
+    EXPECT_EQ(levels.at(0).requirementRocket[1], 0) << world;
+  }
+}
+
+TEST_F(Tables, TheEventWorldHasItsOwnMissionsWhileThePlayerIsThere) {
+  db.Init();
+  const auto before = db.GetMissionDB();
+  db.LoadWorldDB(99, false);
+  EXPECT_EQ(db.GetMissionDB().at(0).worldTarget, 99);
+  EXPECT_EQ(db.GetCandyGeneratorDB().at(1).upgradeTime, 300000);
+  EXPECT_EQ(db.GetEventWorldRewardDB().at(1).requirement, 4000);
+  EXPECT_EQ(db.GetDailyMissionDB().size(), 6);
+  db.LoadWorldDB(0, true);
+  EXPECT_EQ(db.GetMissionDB(), before);
+  db.LoadDBEvent();
+  EXPECT_EQ(db.GetMissionDB(), before);
+}

@@ -1,0 +1,51 @@
+#include "core/GameConfig.h"
+
+#include <gtest/gtest.h>
+
+TEST(GameConfig, SurvivesTheCache) {
+  GameConfig config;
+  config.generalConfig.initialGems = 7;
+  config.vipConfigs[2].cashValueCycle = {1.5f};
+  const auto cached = FromJson<GameConfig>(ToJson(config));
+  ASSERT_TRUE(cached);
+  EXPECT_EQ(*cached, config);
+  EXPECT_EQ(cached->boosterWorldConfigs[0].boosterList[3].id, "IncreaseAllTicketPrice_1_100");
+  EXPECT_EQ(cached->boosterWorldConfigs[0].boosterList[3].duration, 300000);
+}
+
+TEST(GameConfig, TakesRemoteRecordsWhole) {
+  GameConfig config;
+  config.Take({{"generalConfig", R"({"s3FileName":"treatment_A.txt"})"},
+               {"flyingItemConfigs", R"([{"trigger":5,"maxCap":1}])"},
+               {"storeConfig", ""},
+               {"unknown", "1"}});
+  EXPECT_EQ(config.generalConfig.s3FileName, "treatment_A.txt");
+  EXPECT_EQ(config.generalConfig.initialGems, 0);  // what it leaves out is not ours
+  EXPECT_EQ(ForWorld(config.flyingItemConfigs, 99).trigger, 5);
+  EXPECT_EQ(config.storeConfig, StoreConfig::GetDefault());
+}
+
+TEST(GameConfig, LeavesOutWhatItCannotUse) {
+  const GameConfig ours;
+  const std::string ten = "[{},{},{},{},{},{},{},{},{},{}]";
+  for (auto [key, value] : std::map<std::string, std::string>{{"iapConfigs", ten},
+                                                              {"vipConfigs", "[]"},
+                                                              {"adsConfig", "no JSON"},
+                                                              {"boosterWorldConfigs", "[{"},
+                                                              {"stackingAdConfigs", "[{}]"},
+                                                              {"speedUpConfigs_deprecated", "[{}]"}}) {
+    GameConfig config;
+    config.Take({{key, value}});
+    EXPECT_EQ(config, ours) << key;
+  }
+  GameConfig config;
+  config.Take({{"iapConfigs", "[{}," + ten.substr(1)}});
+  EXPECT_EQ(config.iapConfigs[0].iapType, "");
+}
+
+TEST(GameConfig, TellsItsDefaults) {
+  const auto defaults = GameConfig().Defaults();
+  EXPECT_EQ(defaults.size(), 19);
+  EXPECT_EQ(defaults.at("vipConfigs"), "");
+  EXPECT_EQ(defaults.at("offlineEarningConfig"), R"({"trigger":30,"durationCap":7200,"multiplierWatchVideo":2})");
+}
