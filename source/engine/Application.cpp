@@ -101,7 +101,7 @@ int Application::Play() {
     else if (undrawn * engine.device.picturesPerSecond < 60)
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     else
-      Draw(), window->Show(), undrawn = 0;
+      Paint(), window->Show(), undrawn = 0;
   }
 }
 
@@ -129,6 +129,12 @@ DrawCost Application::Draw() {
     window = Window::OpenHidden(engine.device.pixels, fault);
     if (!window) throw std::runtime_error("no pictures: " + fault);
   }
+  const DrawCost cost = Paint();
+  glFinish();
+  return cost;
+}
+
+DrawCost Application::Paint() {
   if (!views) views = std::make_unique<Views>(engine);
   const ivec2 size = engine.device.pixels;
   views->port.SetQuality(engine.device.quality);
@@ -138,8 +144,11 @@ DrawCost Application::Draw() {
   return {.drawCalls = counts.calls, .bodies = counts.people};
 }
 
+// The port fills its still picture over some frames: who plays on has them, a script may not.
 Picture Application::Look() {
+  constexpr int kMostFrames = 200;
   Draw();
+  for (int i = 0; i < kMostFrames && views->port.Counts().squares > 0; ++i) Draw();
   Picture picture{engine.device.pixels};
   picture.pixels.resize(size_t(picture.size.x) * picture.size.y * 4);
   glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());

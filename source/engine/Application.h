@@ -41,6 +41,7 @@ public:
 private:
   int Play();
   void Fit();
+  DrawCost Paint();
 
   struct Views;
   std::unique_ptr<Window> window;
