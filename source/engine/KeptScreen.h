@@ -6,8 +6,8 @@
 #include "engine/Painter.h"
 #include "engine/QuadPainter.h"
 
-// A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it slides,
-// pops or fades as a whole, the picture does.
+// A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it
+// slides, pops or fades as a whole, the picture does.
 class KeptScreen {
 public:
   explicit KeptScreen(ivec2 pixels);

@@ -37,8 +37,12 @@ std::map<std::string, std::vector<Widget*>> LinesByName(const Widget& parent) {
 LayoutLoader::LayoutLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
     : engine(engine), fields(std::move(fields)), files(engine.assets) {
   Faults faults;
-  styler.styles.Read(files.Read("styles", faults));
+  ReadStyles(faults);
   faults.Warn();
+}
+
+void LayoutLoader::ReadStyles(Faults& faults) {
+  if (const auto file = files.Read("styles", faults)) styler.styles.Read(*file);
 }
 
 Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults) {
@@ -92,7 +96,7 @@ void LayoutLoader::Reload() {
   Faults faults;
   if (files.ReadChanged(faults)) {
     const Styles before = styler.styles;
-    styler.styles.Read(files.Read("styles", faults));
+    ReadStyles(faults);
     FollowColors(before, styler.world);
     UpdateBelow(engine.Root());
     EachLine(engine.Root(), [](Widget& widget, const Data&) { widget.Redraw(); });

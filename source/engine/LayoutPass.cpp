@@ -54,17 +54,28 @@ void TakeAfter(Widget& copy, const Widget& model) {
 
 }  // namespace
 
+static std::string Where(const std::string& file, const Data& line) {
+  return "layouts/" + file + ".json, line " + std::to_string(line.line);
+}
+
 void LayoutLoader::Pass::Say(const Scope& scope, const Data& line, const std::string& what) {
-  faults.Say("layouts/" + scope.file + ".json, line " + std::to_string(line.line), what);
+  faults.Say(Where(scope.file, line), what);
+}
+
+void LayoutLoader::Pass::Check(const Data& line, const Scope& scope) {
+  loader.styler.Check(line, Where(scope.file, line), faults);
 }
 
 // ---------------------------------------------------------------- lines
 
 std::unique_ptr<Widget> LayoutLoader::Pass::Make(const Line& line, const Scope& scope) {
   if (line->Has("file")) return MakePart(line, scope);
-  auto widget = Start(line, scope);
+  auto widget = Start(line);
+  Check(*line, scope);
   Name((*line)[WidgetStyler::KindOf(*line)].Text(), *widget, scope);
   MakeAnimators(*widget, "", scope);
+  MakeClick(*widget, scope);
+  ListWorldColor(*widget, scope);
   MakeNodes(line, *widget, scope);
   return widget;
 }
@@ -77,8 +88,7 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
     Say(scope, *line, "there is no file layouts/" + file + ".json");
     return std::make_unique<Widget>();
   }
-  const Line joined = Join(*layout.head, *line);
-  auto widget = Start(joined, scope);
+  auto widget = Start(Join(*layout.head, *line));
 
   const std::string cls = file.substr(0, file.find('.'));
   std::optional<Binding> binding;
@@ -93,9 +103,13 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
   }
   const Scope inner{.file = file, .names = names, .around = &scope};
 
+  Check(*line, scope);
+  Check(*layout.head, inner);
   Name((*line)["part"].Text(), *widget, scope);
   Name((*layout.head)[WidgetStyler::KindOf(*layout.head)].Text(), *widget, inner);
   MakeAnimators(*widget, binding ? "anim" : "", inner);
+  MakeClick(*widget, inner);
+  ListWorldColor(*widget, inner);
   MakeNodes(layout.head, *widget, inner);
   MakeNodes(line, *widget, scope);
   SetValues(layout, (*line)["set"], inner, binding.has_value());
@@ -107,15 +121,12 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
   return widget;
 }
 
-std::unique_ptr<Widget> LayoutLoader::Pass::Start(const Line& line, const Scope& scope) {
+std::unique_ptr<Widget> LayoutLoader::Pass::Start(const Line& line) {
   auto widget = WidgetStyler::Make(WidgetStyler::KindOf(*line));
   widget->line = line;
   widget->name = (*line)["name"].Text();
   loader.styler.Style(*widget, *line);
-  loader.styler.Check(*line, "layouts/" + scope.file + ".json, line " + std::to_string(line->line), faults);
   widget->SetActive((*line)["on"].Truth(true) && !(*line)["template"].Truth());
-  MakeClick(*widget, scope);
-  ListWorldColor(*widget, scope);
   return widget;
 }
 
@@ -125,7 +136,7 @@ void LayoutLoader::Pass::MakeNodes(const Line& line, Widget& parent, const Scope
     const int count = int(node["repeat"].Number(1));
     if (count == 1) {
       Widget& child = static_cast<Widget&>(parent.Add(Make(one, scope)));
-      if (node["template"].Truth()) MakeTemplate(child, one, scope);
+      if (node["template"].Truth()) MakeTemplate(child, scope);
       continue;
     }
     const vec2 step = node["step"].Pair();
@@ -138,13 +149,14 @@ void LayoutLoader::Pass::MakeNodes(const Line& line, Widget& parent, const Scope
   }
 }
 
-void LayoutLoader::Pass::MakeTemplate(Widget& model, const Line& line, const Scope& scope) {
-  auto copy = [&loader = loader, line, file = scope.file, hears = scope.names.hears](Object& parent,
-                                                                                     const Object& model) -> Object& {
+void LayoutLoader::Pass::MakeTemplate(Widget& model, const Scope& scope) {
+  auto copy = [&loader = loader, file = scope.file, hears = scope.names.hears](Object& parent,
+                                                                               const Object& object) -> Object& {
+    auto& model = static_cast<const Widget&>(object);
     Faults told;  // when the model was made
     const Names names{.hears = hears};
-    auto widget = Pass(loader, told).Make(line, {.file = file, .names = names});
-    TakeAfter(*widget, static_cast<const Widget&>(model));
+    auto widget = Pass(loader, told).Make(model.line, {.file = file, .names = names});
+    TakeAfter(*widget, model);
     widget->SetActive(true);
     widget->isCopy = true;
     return parent.Add(std::move(widget));

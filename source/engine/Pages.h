@@ -18,7 +18,7 @@ public:
 
   struct Place {
     float page = 0;
-    vec4 area{0};  // in it: low, high
+    vec4 area{0};          // in it: low, high
     vec2 low{0}, size{0};  // letters of size 1: lower left corner from the start on the baseline
   };
   const Place& Picture(const Sprite& sprite, float pixelsPerUnit);

@@ -37,7 +37,7 @@ out vec4 colour;
 void main() { colour = vec4(vec3(0.043, 0.118, 0.180) * uOpacity, uOpacity); }
 )";
 
-static constexpr int kReady = 3;      // pictures of screens
+static constexpr int kReady = 3;     // pictures of screens
 static constexpr int kDense = 2400;  // pixels; above, pictures take four times the room
 
 ScreenView::ScreenView(Engine& engine)
@@ -64,6 +64,7 @@ void ScreenView::Draw(GLuint target) {
     if (newSprites) screen->widget = 0;
   }
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
   pages.EndFrame();
 }
 
@@ -128,7 +129,8 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     if (moved == glm::mat3({1, 0, 0}, {0, 1, 0}, {rest, 1}))
       moved = motion;
     else
-      moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved * glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
+      moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved *
+              glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
     if (HoldsScreens(*widget)) {
       DrawScreens(*widget, moved, faded, target);
       continue;

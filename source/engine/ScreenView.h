@@ -29,7 +29,7 @@ private:
   Program show, darken;
   ivec2 pixels{0};
   std::vector<std::unique_ptr<KeptScreen>> kept;
-  Quads loose;        // of the labels
+  Quads loose;  // of the labels
   int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners
 };

@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "ContentFolder.h"
-#include "PackagedContent.h"
 #include "Folder.h"
 #include "PackagedContent.h"
 #include "engine/Animator.h"
@@ -202,6 +201,7 @@ TEST_F(LayoutTest, AChangedFileMovesAndRestylesWhatStands) {
   EXPECT_EQ(shop.rows[1]->price->Position(), vec2(3, 4));
   EXPECT_EQ(copy.price->Position(), vec2(3, 4));
   EXPECT_EQ(copy.price->GetText(), "17");
+  EXPECT_EQ(shop.rowTemplate->object->Copy().Get<ShopRow>()->price->Position(), vec2(3, 4));
   EXPECT_EQ(shop.worldThemeBGImage.at(0)->Size(), vec2(100, 50));
   EXPECT_EQ(shop.worldThemeBGImage.at(0)->GetColor(), (Color{0, 255, 255}));
 
