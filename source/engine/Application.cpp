@@ -136,12 +136,12 @@ DrawCost Application::Draw() {
 
 DrawCost Application::Paint() {
   if (!views) views = std::make_unique<Views>(engine);
-  const ivec2 size = engine.device.pixels;
-  views->port.SetQuality(engine.device.quality);
-  views->port.Draw(0, size);
-  views->screens.Draw(0);
-  const auto& counts = views->port.Counts();
-  return {.drawCalls = counts.calls, .bodies = counts.people};
+  auto& [port, screens] = *views;
+  const int before = screens.Calls();
+  port.SetQuality(engine.device.quality);
+  port.Draw(0, engine.device.pixels);
+  screens.Draw(0);
+  return {.drawCalls = port.Counts().calls + screens.Calls() - before, .bodies = port.Counts().people};
 }
 
 // The port fills its still picture over some frames: who plays on has them, a script may not.
