@@ -10,11 +10,11 @@ void Sheet::OnEnable() { GetEngine().sheets.Add(*this); }
 void Sheet::OnDisable() { GetEngine().sheets.Remove(*this); }
 
 Canvas& Sheet::GetCanvas() const { return static_cast<Canvas&>(*object); }
-bool Sheet::IsShown() const { return static_cast<const SceneObject*>(object->Parent())->IsShown(); }
-
 void Sheet::Follow() {
   const Engine& engine = GetEngine();
-  const mat4& world = static_cast<const SceneObject*>(object->Parent())->World();
+  const auto& thing = static_cast<const SceneObject&>(*object->Parent());
+  const mat4& world = thing.World();
+  const vec2 screen = engine.device.pixels;
   const float pixels = engine.view.PixelsPerUnit(engine.device.pixels) / kPerUnit;  // for 1 canvas unit
   vec2 right{1, 0}, up{0, 1};
   if (lies) right = kEye.At(world[0]), up = kEye.At(world[1]);
@@ -22,6 +22,8 @@ void Sheet::Follow() {
   const vec2 middle = engine.view.ToScreen(world[3], engine.device.pixels);
   GetCanvas().toScreen = {right, up, middle - (right + up) * (kSize / 2)};
   distance = glm::dot(kEye.ahead, vec3(world[3]));
+  const Rect near{vec2(-kReach * pixels), screen + kReach * pixels};
+  isSeen = near.Holds(middle) && thing.IsShown();
 }
 
 void Sheets::Remove(Sheet& sheet) {
@@ -36,5 +38,5 @@ void Sheets::Follow() {
   });
   shown.clear();
   for (auto* sheet : all)
-    if (sheet->IsShown()) shown.push_back(&sheet->GetCanvas());
+    if (sheet->IsSeen()) shown.push_back(&sheet->GetCanvas());
 }

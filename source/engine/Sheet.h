@@ -17,13 +17,16 @@ public:
 
   void Follow();  // the object and the camera
   Canvas& GetCanvas() const;
-  bool IsShown() const;  // clips may hide what it hangs on
+  bool IsSeen() const { return isSeen; }  // not hidden by a clip, nor far outside the picture
   float Distance() const { return distance; }
 
   bool lies = false;
 
 private:
+  static constexpr float kReach = 1000;  // canvas units; widgets lie nearer to the middle
+
   float distance = 0;  // from the camera
+  bool isSeen = false;
 };
 
 // The sheets that are to be seen.
