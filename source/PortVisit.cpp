@@ -49,10 +49,10 @@ static void OpenWorld(Engine& engine) {
   });
 }
 
-void VisitPort(Application& app) {
+bool VisitPort(Application& app) {
   Engine& engine = app.engine;
   auto& services = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!services.Init(app.data)) return;
+  if (!services.Init(app.data)) return false;
   services.BootUp();
   OpenWorld(engine);
 
@@ -65,4 +65,5 @@ void VisitPort(Application& app) {
   PlacedObject& port = loaders.scene.Load("port", engine.Port(), loaders.faults);
   loaders.scene.ShowView(port, "small");
   loaders.faults.Warn();
+  return true;
 }

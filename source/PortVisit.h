@@ -3,4 +3,4 @@
 class Application;
 
 // Shows the port to somebody who looks around in it. It goes when the game itself begins to stand here.
-void VisitPort(Application& app);
+bool VisitPort(Application& app);

@@ -55,9 +55,11 @@ Application::Application(Options given) : options(std::move(given)), data(Player
   engine.Screens().FitScreen(engine.device.pixels);
 }
 
-Application::~Application() = default;
+Application::~Application() {
+  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
+}
 
-int Application::Run(void (*begin)(Application&)) {
+int Application::Run(bool (*begin)(Application&)) {
   if (options.script.empty()) {
     std::string fault;
     window = Window::Open(options.size, fault);
@@ -69,10 +71,9 @@ int Application::Run(void (*begin)(Application&)) {
     Fit();
     engine.sound.Open();
   }
-  begin(*this);
+  if (!begin(*this)) return 1;
   const int status = options.script.empty() ? Play() : Script(*this).Run();
   engine.Quit();
-  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
   return status;
 }
 
