@@ -1,8 +1,56 @@
 #pragma once
-#include "core/Manager.h"
+#include <string>
 
-// The wallet: money, gems and element stones.
+#include "core/Cost.h"
+#include "core/Manager.h"
+#include "engine/Callback.h"
+
+// The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
+// same everywhere. Sources say to analytics where an amount comes from or goes.
 class ActivityManager : public Manager {
 public:
-  void Init() {}
+  void Init();
+  void OnGameReady();  // tells every display what there is
+
+  bool IsMoneySufficient(double price) const;
+  bool IsGemsSufficient(int price) const;
+  bool CanAfford(const Cost& cost) const;
+  Cost GetRequiredCost(const Cost& cost) const;  // what is missing
+  // Each stone of the price with its icon, those that are short in red.
+  std::string GetElementPriceText(int redStonePrice, int greenStonePrice, int blueStonePrice, int yellowStonePrice,
+                                  bool ignoreSufficientFormat, const std::string& sufficientColorCode) const;
+
+  // Those that pay say whether they could; else they change nothing.
+  void AddMoney(double val, bool useVisualUpdate);  // without the visual update the display waits for ResetHUDMoney
+  bool Buy(double price);
+  void SetMoney(double val);
+  void ResetHUDMoney();
+
+  void AddGems(int value, const std::string& source, bool updateUI = true);
+  bool BuyWithGems(int price, const std::string& source);
+  void SetGems(int val);
+  void AddDebugGems(int value);
+
+  void AddStone(const std::string& source, int red, int green, int blue, int yellow);
+  void UseStone(const std::string& source, const std::string& sourceDetail, int red, int green, int blue, int yellow);
+  bool BuyWithOres(const std::string& source, const std::string& sourceDetail, const Cost& cost);
+
+  void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that can be paid
+  void RefreshCashTruckNotif();
+
+  // After an amount has changed.
+  Callbacks<> onUpdateMoney;
+  Callbacks<int> onUpdateGem;
+  Callbacks<double> onUpdateVisualMoney;  // what the display is to show
+  Callbacks<> onUpdateStone;
+
+  bool isFreeMoney = false;  // the tutorial's first purchase: succeeds unpaid when money is short
+  bool isPanning = false;    // the player moves the camera: gates ignore presses
+
+private:
+  double& Money();
+  double Money() const;
+  int& Stones(ExplorationElement element);
+  int Stones(ExplorationElement element) const;
+  void ChangeStones(int sign, int red, int green, int blue, int yellow);
 };

@@ -3,5 +3,8 @@
 
 // The level of one world's spaceport.
 struct AirportLevelData {
-  RECORD(AirportLevelData)
+  int level = 1;
+  bool isFirstStationMaxed = false;  // reported once a level
+
+  RECORD(AirportLevelData, level, isFirstStationMaxed)
 };

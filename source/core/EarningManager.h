@@ -1,8 +1,32 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Manager.h"
 
-// Pays what the port earned while the player was away.
+struct PlayerWorldData;
+
+// Pays what the port earned while the player was away, and estimates what it earns now.
 class EarningManager : public Manager {
 public:
-  void Init() {}
+  void Init();
+  void RefreshOfflineEarningMultiplier();
+  float GetPermanentOfflineEarningMultiplier() const { return offlineEarningMultiplier; }
+
+  // Each pays at once; a popup tells it as soon as nothing else is open.
+  void GetOfflineEarning();            // on coming back to the game
+  void GetOfflinePlanetEarning();      // on entering a world
+  void GetOfflineEventWorldEarning();  // on entering the event world
+  void GetUpgradedOfflineEarning();    // one full period, with the pack that lengthens it
+
+  // Each leaves the time that it counts in offlineTime.
+  double CalculateOfflineEarning();
+  double CalculateOfflineEarningIf(const PlayerWorldData& worldData, int64_t elapsedTime);  // ms
+  double CalculateOfflineEarningIf(int durationCap, int64_t elapsedTime);                   // s
+
+  double GetEarningPerSecond() const;
+
+  int64_t offlineTime = 0;  // ms
+
+private:
+  float offlineEarningMultiplier = 1;
 };

@@ -1,8 +1,31 @@
 #pragma once
+#include <cstdint>
+#include <memory>
+
 #include "core/Manager.h"
 
-// Multiplies earnings for a time that videos and gems buy.
+struct Timer;
+
+// Coffee time: multiplies the earnings of the current world for a time that videos and gems buy.
 class EarningMultiplierManager : public Manager {
 public:
-  void Init() {}
+  void Init();
+  void Reset();  // takes the current world's record
+  void ResumeMultiplierTimer();
+  void StopMultiplierTime();
+
+  void AddDurationWithAds();     // shows a video first
+  void AddMultiplierDuration();  // a video's worth
+  void AddDurationWithGems();    // when they are paid: the whole time, in place of what was left
+  void FinishMultiplier();
+
+  bool IsMultiplierActive() const { return currentMultiplier > 1; }
+  bool IsGemsMultiplierActive() const;
+  bool IsMultiplierAvailable() const;  // there is room for one more video
+  int GetMaxStack() const;             // in videos
+  int GetCurrentStack() const;
+  float GetMultiplierForWorld(int worldId, bool useGems) const;
+
+  float currentMultiplier = 1;
+  std::shared_ptr<Timer> multiplierTimer;
 };

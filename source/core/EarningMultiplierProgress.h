@@ -1,7 +1,10 @@
 #pragma once
-#include "engine/Record.h"
+#include "core/Timer.h"
 
 // How long earnings are still multiplied.
 struct EarningMultiplierProgress {
-  RECORD(EarningMultiplierProgress)
+  bool useGems = false;  // bought with gems
+  std::shared_ptr<Timer> multiplierTimer = std::make_shared<Timer>();
+
+  RECORD(EarningMultiplierProgress, useGems, multiplierTimer)
 };

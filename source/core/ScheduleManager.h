@@ -1,8 +1,41 @@
 #pragma once
+#include <memory>
+#include <vector>
+
 #include "core/Manager.h"
+#include "engine/Callback.h"
+#include "engine/Routine.h"
+
+struct Timer;
 
 // Calls back when timers run out, and every frame whom it was asked to.
 class ScheduleManager : public Manager {
 public:
   void Init() {}
+
+  // Calls once, and forgets the timer before it does. A registered timer keeps its first callback. When no other timer
+  // runs, one that has run out already calls back inside this call.
+  void RegisterTimer(std::shared_ptr<Timer> t, Callback<> onFinish);
+  void UnregisterTimer(const std::shared_ptr<Timer>& t);  // gone at the next pass, unless it is registered again before
+
+  void RegisterUpdater(Callback<> u);
+  void UnregisterUpdater(const Callback<>& u);
+  void Update();  // every frame of the running game
+
+private:
+  struct Waiting {
+    std::shared_ptr<Timer> timer;
+    Callback<> onFinish;
+    bool dropped = false;
+  };
+  struct Updater {
+    Callback<> update;
+    bool dropped = false;
+  };
+  Routine CheckTimers();
+  void Pass();
+
+  std::vector<Waiting> timers;  // these two in the order of registration
+  std::vector<Updater> updaters;
+  bool isTimerActive = false;
 };

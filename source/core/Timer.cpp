@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/TimeManager.h"
+#include "core/TimeUtil.h"
 
 Timer::Timer(int64_t duration, const TimeManager& clock) : Timer(duration, clock.now, clock) {}
 Timer::Timer(int64_t duration, int64_t start, const TimeManager& clock) { Set(duration, start, clock); }
@@ -48,3 +49,11 @@ void Timer::FreezeTimer(bool on, const TimeManager& clock) {
   start = clock.now;
   Refresh(clock);
 }
+
+std::string Timer::GetString() const { return TimeUtil::TimeToString(remaining); }
+
+std::string Timer::GetShortDigitalString(bool useSpace, int count) const {
+  return TimeUtil::TimeToString(remaining, {.count = count, .spaces = useSpace});
+}
+
+std::string Timer::GetLongDigitalString() const { return TimeUtil::TimeToString(remaining, TimeUtil::kWords); }

@@ -18,7 +18,7 @@
 #define RECORD(Type, ...)                                                                  \
   using RecordType = Type;                                                                 \
   bool operator==(const std::same_as<Type> auto& o) const { return SameRecord(*this, o); } \
-  void Fields(auto& archive) { EACH(RECORD_FIELD, __VA_ARGS__) }
+  void Fields([[maybe_unused]] auto& archive) { EACH(RECORD_FIELD, __VA_ARGS__) }
 #define RECORD_FIELD(field) archive.Member(#field, field);
 
 class Archive;

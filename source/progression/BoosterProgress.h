@@ -1,7 +1,10 @@
 #pragma once
-#include "engine/Record.h"
+#include "progression/BoosterItem.h"
 
 // The boosters that run in one world.
 struct BoosterProgress {
-  RECORD(BoosterProgress)
+  std::vector<std::shared_ptr<BoosterItem>> activeBooster;      // bought
+  std::vector<std::shared_ptr<BoosterItem>> activeFreeBooster;  // from rewards and the inventory
+
+  RECORD(BoosterProgress, activeBooster, activeFreeBooster)
 };

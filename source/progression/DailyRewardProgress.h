@@ -1,7 +1,10 @@
 #pragma once
-#include "engine/Record.h"
+#include "progression/DailyRewardItem.h"
 
-// Today's free gift.
+// The gifts of the coming days, today's first.
 struct DailyRewardProgress {
-  RECORD(DailyRewardProgress)
+  std::vector<DailyRewardItem> rewardList;
+  int64_t lastClaimedTime = 0, lastRefreshTime = 0;  // 0: never
+
+  RECORD(DailyRewardProgress, rewardList, lastClaimedTime, lastRefreshTime)
 };

@@ -1,7 +1,12 @@
 #pragma once
-#include "engine/Record.h"
+#include "core/Timer.h"
 
-// The events that the player took part in.
+// What the player keeps of events in every world.
 struct EventWorldProgress {
-  RECORD(EventWorldProgress)
+  std::vector<std::string> joinedEvent, finishedEvent;
+  // Copies for the displays of the other worlds.
+  std::shared_ptr<Timer> boosterGeneratorCapacityTimer = std::make_shared<Timer>();
+  std::shared_ptr<Timer> boosterGeneratorSpeedTimer = std::make_shared<Timer>();
+
+  RECORD(EventWorldProgress, joinedEvent, finishedEvent, boosterGeneratorCapacityTimer, boosterGeneratorSpeedTimer)
 };

@@ -1,7 +1,16 @@
 #pragma once
+#include "departures/VendingMachineItemType.h"
 #include "engine/Record.h"
+#include "progression/BoosterType.h"
+#include "progression/InventoryType.h"
 
-// A kept item and how many of it there are.
+// A stack of equal items.
 struct InventoryItem {
-  RECORD(InventoryItem)
+  InventoryType inventoryType = InventoryType::StoreInventory;
+  BoosterType type = BoosterType::ReduceAllUpgradePrice;
+  VendingMachineItemType vendingType = VendingMachineItemType::ReduceAllUpgradePrice;
+  int count = 0;
+  float power = 0;  // a prize: ms of booster time, or minutes of a time warp
+
+  RECORD(InventoryItem, inventoryType, type, vendingType, count, power)
 };

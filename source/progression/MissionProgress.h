@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/Record.h"
+#include "progression/MissionSaveData.h"
 
-// The missions of the day and how far they are.
+// The missions in the order of their table.
 struct MissionProgress {
-  RECORD(MissionProgress)
+  std::vector<std::shared_ptr<MissionSaveData>> missionSaveData;
+  RECORD(MissionProgress, missionSaveData)
 };

@@ -1,7 +1,11 @@
 #pragma once
 #include "engine/Record.h"
+#include "progression/PermanentBoosterType.h"
 
 // The level of one permanent booster.
 struct PermanentBoosterSaveData {
-  RECORD(PermanentBoosterSaveData)
+  PermanentBoosterType boosterType = PermanentBoosterType::CashTruckReward;
+  int level = 0;  // 0: never bought
+
+  RECORD(PermanentBoosterSaveData, boosterType, level)
 };

@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/Record.h"
+#include "progression/ResearchStatus.h"
 
-// What one world has researched.
+// The research of one world, in the order of its table.
 struct ResearchProgress {
-  RECORD(ResearchProgress)
+  std::vector<std::shared_ptr<ResearchStatus>> researchStatus;
+  RECORD(ResearchProgress, researchStatus)
 };

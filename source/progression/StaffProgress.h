@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/Record.h"
+#include "progression/StaffSaveData.h"
 
-// The hired managers.
+// The managers.
 struct StaffProgress {
-  RECORD(StaffProgress)
+  std::vector<std::shared_ptr<StaffSaveData>> staffSaveData;
+  RECORD(StaffProgress, staffSaveData)
 };

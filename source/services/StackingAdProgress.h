@@ -1,7 +1,12 @@
 #pragma once
 #include "engine/Record.h"
 
+enum class StackingAdState { Available, Active, Claimed };
+
 // What videos in a row have earned.
 struct StackingAdProgress {
-  RECORD(StackingAdProgress)
+  int currentStackingAdNumber = 0;
+  std::vector<StackingAdState> stackingAdStates;
+
+  RECORD(StackingAdProgress, currentStackingAdNumber, stackingAdStates)
 };

@@ -3,5 +3,8 @@
 
 // What is saved of one tutorial step.
 struct TutorialData {
-  RECORD(TutorialData)
+  int flags = 0;            // 1: finished; 2: begun
+  uint32_t hashString = 0;  // of the step's name
+
+  RECORD(TutorialData, flags, hashString)
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Record.h"
 
-// How far the tutorial has come.
+// The tutorial's record of older saves. It has a place in the save, but nothing is kept in it any more.
 struct TutorialProgress {
   RECORD(TutorialProgress)
 };

@@ -1,0 +1,68 @@
+#include "core/TextUtil.h"
+
+#include <cctype>
+
+#include "engine/Enum.h"
+
+namespace {
+std::string WithIcon(const std::string& icon, const Shown& value) {
+  return Format("<sprite name=\"{0}\"> {1}", icon, value);
+}
+std::string WithCoin(const std::string& icon, const Shown& value, bool isEventWorld) {
+  return WithIcon(isEventWorld ? icon + "_event" : icon, value);
+}
+std::string WithName(const std::string& icon, auto kind, const Shown& value) {
+  return WithIcon(icon + std::string(Enum::Name(kind)), value);
+}
+}  // namespace
+
+namespace TextUtil {
+
+std::string CoinFormatter(const Shown& value, bool isEventWorld) { return WithCoin("icon_coin", value, isEventWorld); }
+std::string Coin2Formatter(const Shown& value, bool isEventWorld) {
+  return WithCoin("icon_coin2", value, isEventWorld);
+}
+std::string Coin3Formatter(const Shown& value, bool isEventWorld) {
+  return WithCoin("icon_coin3", value, isEventWorld);
+}
+std::string Coin4Formatter(const Shown& value, bool isEventWorld) {
+  return WithCoin("icon_coin4", value, isEventWorld);
+}
+std::string GemFormatter(const Shown& value) { return WithIcon("icon_gem", value); }
+std::string Gem2Formatter(const Shown& value) { return WithIcon("icon_gem2", value); }
+std::string GemBuffFormatter(const Shown& value) { return WithIcon("icon_buff_gems", value); }
+std::string PaxFormatter(const Shown& value) { return Format("<sprite name=\"icon_pax\" tint=1> {0}", value); }
+std::string ElementFormatter(ExplorationElement type, const Shown& value) {
+  return WithName("icon_element_", type, value);
+}
+std::string ElementBuffFormatter(ExplorationElement type, const Shown& value) {
+  return WithName("icon_buff_ores", type, value);
+}
+std::string CandyFormatter(CandyType type, const Shown& value) { return WithName("candy_", type, value); }
+
+std::string ElementCostFormatter(const ElementCounts& counts) {
+  std::string text;
+  for (auto element : ElementCounts::kAll)
+    if (counts[element] >= 1) text += ElementFormatter(element, counts[element]) + " ";
+  return text;
+}
+
+std::string GreenText(const Shown& value) { return Format("<color=#2fa100>{0}</color>", value); }
+
+std::string CurrencyColorFormatter(const Shown& value, bool isValueSufficient, bool hasUnlockGemOffer,
+                                   std::string_view sufficientColorCode) {
+  const bool red = hasUnlockGemOffer && !isValueSufficient;
+  return Format("<color={1}>{0}</color>", value, red ? "#FF1C1C" : sufficientColorCode);
+}
+
+std::string CapitalizeEachWord(std::string text) {
+  char before = ' ';
+  for (char& letter : text) {
+    const auto plain = static_cast<unsigned char>(letter);
+    letter = char(before == ' ' ? std::toupper(plain) : std::tolower(plain));
+    before = letter;
+  }
+  return text;
+}
+
+}  // namespace TextUtil

@@ -1,0 +1,31 @@
+#pragma once
+#include <string>
+
+#include "core/ElementCounts.h"
+#include "engine/Format.h"
+#include "progression/CandyType.h"
+
+// Amounts with the icon of what they count, and prices in the colour of what can be paid.
+namespace TextUtil {
+
+std::string CoinFormatter(const Shown& value, bool isEventWorld);
+std::string Coin2Formatter(const Shown& value, bool isEventWorld);
+std::string Coin3Formatter(const Shown& value, bool isEventWorld);
+std::string Coin4Formatter(const Shown& value, bool isEventWorld);
+std::string GemFormatter(const Shown& value);
+std::string Gem2Formatter(const Shown& value);
+std::string GemBuffFormatter(const Shown& value);
+std::string PaxFormatter(const Shown& value);  // its icon takes the colour of the text
+std::string ElementFormatter(ExplorationElement type, const Shown& value);
+std::string ElementBuffFormatter(ExplorationElement type, const Shown& value);
+std::string ElementCostFormatter(const ElementCounts& counts);  // those that are needed, each with a blank behind it
+std::string CandyFormatter(CandyType type, const Shown& value);
+
+std::string GreenText(const Shown& value);
+// An unpayable price turns red once gems could pay for what is missing.
+std::string CurrencyColorFormatter(const Shown& value, bool isValueSufficient, bool hasUnlockGemOffer,
+                                   std::string_view sufficientColorCode);
+
+std::string CapitalizeEachWord(std::string text);
+
+}  // namespace TextUtil

@@ -1,0 +1,32 @@
+#include "core/TextUtility.h"
+
+#include <charconv>
+#include <cmath>
+
+namespace {
+std::string_view Trim(std::string_view text) {
+  constexpr std::string_view kSpace = " \t\n\v\f\r";
+  const size_t start = text.find_first_not_of(kSpace);
+  return start == text.npos ? std::string_view() : text.substr(start, text.find_last_not_of(kSpace) + 1 - start);
+}
+
+template <class T>
+std::optional<T> Parse(std::string_view text) {
+  text = Trim(text);
+  if (text.starts_with('+')) text = text.starts_with("+-") ? std::string_view() : text.substr(1);
+  T number{};
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+  return number;
+}
+
+template <class T>
+T ParseFinite(std::string_view text) {
+  const T number = Parse<T>(text).value_or(0);
+  return std::isfinite(number) ? number : 0;
+}
+}  // namespace
+
+std::optional<int> TextUtility::ParseWhole(std::string_view text) { return Parse<int>(text); }
+float TextUtility::ParseFloat(std::string_view text) { return ParseFinite<float>(text); }
+double TextUtility::ParseDouble(std::string_view text) { return ParseFinite<double>(text); }

@@ -1,0 +1,13 @@
+#pragma once
+#include <optional>
+#include <string_view>
+
+// Reads the cells of tables. What is no number reads as 0.
+namespace TextUtility {
+
+std::optional<int> ParseWhole(std::string_view text);  // nothing when it is no whole number
+inline int ParseInt(std::string_view text) { return ParseWhole(text).value_or(0); }
+float ParseFloat(std::string_view text);
+double ParseDouble(std::string_view text);
+
+}  // namespace TextUtility

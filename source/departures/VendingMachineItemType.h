@@ -1,0 +1,11 @@
+#pragma once
+
+enum class VendingMachineItemType {
+  ReduceAllUpgradePrice,
+  MultiplyTrainCap,
+  MultiplyRocketCap,
+  TimeWarp,
+  MultiplySpeedGate,
+  Gems,
+  Element
+};

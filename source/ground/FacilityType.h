@@ -1,0 +1,3 @@
+#pragma once
+
+enum class FacilityType { HRStation, Exploration, Research, Count };

@@ -1,0 +1,7 @@
+#pragma once
+
+enum class CandyGeneratorUpgradeTimerState {
+  Inactive,
+  Active,
+  Ready  // delivered, to be installed
+};

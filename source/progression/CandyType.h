@@ -1,0 +1,3 @@
+#pragma once
+
+enum class CandyType { Red, Green, Blue, Count };

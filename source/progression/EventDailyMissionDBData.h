@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/Record.h"
+
+// What one kind of daily mission demands and pays: a row of the table "DailyMission".
+struct EventDailyMissionDBData {
+  std::string missionType;  // an EventDailyMissionType
+  int requirementValue = 0;
+  int rewardValue = 0;  // gems
+
+  RECORD(EventDailyMissionDBData, missionType, requirementValue, rewardValue)
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/Record.h"
+#include "progression/EventDailyMissionType.h"
+
+// One of today's missions.
+struct EventDailyMissionItemData {
+  EventDailyMissionType type = EventDailyMissionType::UpgradeGate;
+  int requirementValue = 0, requirementProgress = 0;
+  bool completed = false, claimed = false;
+
+  RECORD(EventDailyMissionItemData, type, requirementValue, requirementProgress, completed, claimed)
+};

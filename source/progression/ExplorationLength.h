@@ -1,0 +1,3 @@
+#pragma once
+
+enum class ExplorationLength { Short, Medium, Long, Tutorial };

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class ManagerEffect { None, ReduceProcessSpeed, ReduceUpgradePrice, IncreaseTicketPrice, AddPassengerQuantity };

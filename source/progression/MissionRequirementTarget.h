@@ -1,0 +1,13 @@
+#pragma once
+
+enum class MissionRequirementTarget {
+  None,
+  Gate,
+  Train,
+  Rocket,
+  BuffType,
+  ResearchCategory,
+  ElementType,
+  ExplorationType,
+  BoosterType
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+enum class PermanentBoosterType {
+  CashTruckReward,
+  OfflineEarningUpgrade,
+  VipReward,
+  ExplorationReward,
+  ExplorationTime,
+  COUNT
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/Record.h"
+
+// A research: a row of the table "Research".
+struct ResearchData {
+  std::string id, buffEffect, buffScope, buffTarget;  // names of the parts of a Buff
+  int buffSubTarget = 0;                              // gate or rocket, counted from 1; 0: all
+  float buffPower = 0;                                // percent
+  int redStoneReq = 0, greenStoneReq = 0, blueStoneReq = 0, yellowStoneReq = 0;  // in the event world candies
+  std::string headline, description;
+
+  RECORD(ResearchData, id, buffEffect, buffScope, buffTarget, buffSubTarget, buffPower, redStoneReq, greenStoneReq,
+         blueStoneReq, yellowStoneReq, headline, description)
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/Record.h"
+
+// Whether one research has been bought.
+struct ResearchStatus {
+  std::string id;
+  bool unlocked = false;
+
+  RECORD(ResearchStatus, id, unlocked)
+};
