@@ -135,8 +135,9 @@ void PortView::LookAt(SceneObject& object) {
   object.World();  // from now on it reports again
   const Model* model = object.GetModel();
   if (dressed || object.shown < 0) {
-    const bool isSeen = model && !model->IsEmpty() && object.IsActiveInTree() && object.IsShown();
-    if (!isSeen) {
+    const bool isSeen = model && object.IsActiveInTree() && object.IsShown();
+    if (isSeen && model->IsEmpty() && modelChanges > 0) Log::WarnOnce("there is no model " + model->name);
+    if (!isSeen || model->IsEmpty()) {
       if (object.shown >= 0) Drop(object);
       return;
     }
