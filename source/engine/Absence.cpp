@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "engine/Engine.h"
-#include "engine/SceneObject.h"
+#include "engine/PlacedObject.h"
 
 void Absence::OnLateFrame() {
   const bool stands = (worlds.empty() || std::ranges::count(worlds, GetEngine().models.World())) &&
                       std::ranges::none_of(unless, [](auto* other) { return other->IsActiveInTree(); });
-  static_cast<SceneObject*>(object)->SetPose({.on = stands});
+  auto& thing = static_cast<PlacedObject&>(*object);
+  if (stands && !thing.GetModel()) thing.Dress(GetEngine().models);
+  thing.SetPose({.on = stands});
 }

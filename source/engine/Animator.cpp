@@ -95,11 +95,10 @@ void Animator::Go() {
 }
 
 void Animator::End() {
-  for (auto& old : posed) old.Rest();
-  posed.clear();
   waiting.clear();
   clip = nullptr;
   ++starts;
+  for (auto& old : std::exchange(posed, {})) old.Rest();
 }
 
 void Animator::Reset() {
@@ -184,7 +183,7 @@ std::string Animator::Next() const {
 
 void Animator::ShowPose() {
   if (!clips->by.empty()) time = std::clamp(Number(clips->by, 0), 0.f, 1.f) * clip->time;
-  for (auto& one : posed) one.Show(time);
+  for (size_t i = 0; i < posed.size(); ++i) posed[i].Show(time);  // what begins to show may fire another trigger
 }
 
 void Animator::Posed::Show(float time) {
@@ -192,8 +191,8 @@ void Animator::Posed::Show(float time) {
   const Pose pose = tracks->At(time);
   if (!part.empty())
     static_cast<SceneObject*>(object.Get())->SetPartPose(part, pose);
-  else if (object->SetPose(pose); tracks->reveals && pose.on)
-    revealed |= object->SetActive(true);
+  else if (object->SetPose(pose); tracks->reveals && pose.on && !object->IsActive())
+    revealed = true, object->SetActive(true);
 }
 
 void Animator::Posed::Rest() {

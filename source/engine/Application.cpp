@@ -67,6 +67,7 @@ int Application::Run(void (*begin)(Application&)) {
       return 1;
     }
     Fit();
+    engine.sound.Open();
   }
   begin(*this);
   const int status = options.script.empty() ? Play() : Script(*this).Run();

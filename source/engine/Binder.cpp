@@ -1,22 +1,14 @@
 #include "engine/Binder.h"
 
-#include <charconv>
 #include <cmath>
 #include <map>
+
+#include "engine/ReadNumber.h"
 
 namespace {
 std::map<std::string, Classes::Class, std::less<>>& Known() {
   static std::map<std::string, Classes::Class, std::less<>> known;
   return known;
-}
-
-template <class T>
-bool ReadNumber(std::string_view text, T& value, int base = 10) {
-  const char* end = text.data() + text.size();
-  if constexpr (std::is_floating_point_v<T>)
-    return std::from_chars(text.data(), end, value).ptr == end && !text.empty();
-  else
-    return std::from_chars(text.data(), end, value, base).ptr == end && !text.empty();
 }
 }  // namespace
 

@@ -71,6 +71,13 @@ private:
   static Slot Describe(T& field) {
     return {.optional = true, .read = [&field](std::string_view text, int) { return ReadValue(text, field); }};
   }
+  template <class T, size_t N>
+  requires requires(std::string_view text, T& value) { ReadValue(text, value); }
+  static Slot Describe(T (&field)[N]) {
+    return {.count = int(N), .optional = true, .read = [&field](std::string_view text, int index) {
+              return index >= 0 && index < int(N) && ReadValue(text, field[index]);
+            }};
+  }
   template <class T>
   requires requires(std::string_view text, T& value) { ReadValue(text, value); }
   static Slot Describe(std::vector<T>& field) {
@@ -121,12 +128,29 @@ const Class* Find(std::string_view name);  // nothing when no such class is writ
   }
 #define BIND_FIELD(field) bind(#field, field);
 
-// Also in the source file: the operations that clips and buttons may call by name.
+// Also in the source file: the operations that clips and buttons may call by name, with one value at most:
+// "ShowPage(2)".
 //   OPERATIONS(Popup, Component, OnAnimationExit, ClosePopup)
 #define OPERATIONS(Class, Base, ...)             \
   bool Class::Call(std::string_view operation) { \
+    using Self = Class;                          \
     EACH(CALL_OPERATION, __VA_ARGS__)            \
     return Base::Call(operation);                \
   }
 #define CALL_OPERATION(name) \
-  if (operation == #name) return name(), true;
+  if (CallOperation(*this, &Self::name, #name, operation)) return true;
+
+template <class T, class Result, class Owner>
+bool CallOperation(T& object, Result (Owner::*run)(), std::string_view name, std::string_view wanted) {
+  if (wanted != name) return false;
+  (object.*run)();
+  return true;
+}
+template <class T, class Result, class Owner, class Given>
+bool CallOperation(T& object, Result (Owner::*run)(Given), std::string_view name, std::string_view wanted) {
+  if (!wanted.starts_with(name) || !wanted.ends_with(')') || wanted[name.size()] != '(') return false;
+  std::decay_t<Given> value{};
+  if (!Binder::ReadValue(wanted.substr(name.size() + 1, wanted.size() - name.size() - 2), value)) return false;
+  (object.*run)(value);
+  return true;
+}

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/ClassFields.h"
+
 namespace {
 
 struct FieldName {
@@ -26,9 +28,12 @@ FieldName Read(std::string_view text) {
 
 }  // namespace
 
-Binding::Binding(Component& component, std::string cls, std::string file)
-    : component(component), cls(std::move(cls)), file(std::move(file)) {
+Binding::Binding(Component& component, std::string itsClass, std::string file, const ClassFields* lists)
+    : component(component), cls(std::move(itsClass)), file(std::move(file)) {
   component.Bind(binder);
+  if (!lists) return;
+  for (auto* field : lists->Of(cls))
+    if (Slot* slot = field->optional ? Find(field->name) : nullptr) slot->optional = true;
 }
 
 Slot* Binding::Find(std::string_view field) {

@@ -3,11 +3,14 @@
 #include "engine/Data.h"
 #include "engine/Faults.h"
 
-// Fills the fields of one component from its file, and tells at the end what was missing. A field is written
-// "closeButton", "cells[2]", "cells[3-7]", "cells[]" for its next free place, or "PopupMap.closeButton".
+class ClassFields;
+
+// Fills the fields of one component from its file, and tells at the end what was missing but for what the lists let
+// off. A field is written "closeButton", "cells[2]", "cells[3-7]", "cells[]" for its next free place, or
+// "PopupMap.closeButton".
 class Binding {
 public:
-  Binding(Component& component, std::string cls, std::string file);
+  Binding(Component& component, std::string cls, std::string file, const ClassFields* lists = nullptr);
 
   Component& Target() const { return component; }
   const std::string& Class() const { return cls; }

@@ -55,6 +55,12 @@ void ClassFields::Read(const Data& file, const std::string& where, bool inScene,
   }
 }
 
+std::vector<std::string> ClassFields::Names() const {
+  std::vector<std::string> names;
+  for (auto& [name, listed] : classes) names.push_back(name);
+  return names;
+}
+
 std::vector<const ClassFields::Field*> ClassFields::Of(std::string_view cls) const {
   std::vector<const Field*> all;
   auto found = classes.find(cls);

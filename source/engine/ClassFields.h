@@ -22,6 +22,7 @@ public:
   };
   static std::shared_ptr<ClassFields> Load(const Assets& assets, Faults& faults);
 
+  std::vector<std::string> Names() const;
   bool Knows(std::string_view cls) const { return classes.find(cls) != classes.end(); }
   std::vector<const Field*> Of(std::string_view cls) const;  // with those of its bases
   const Field* Find(std::string_view cls, std::string_view field) const;

@@ -113,6 +113,7 @@ const ClipSet* ClipSets::Find(std::string_view name) {
 void ClipSets::Load(Faults& faults) {
   Sets sets;
   auto read = [&](const std::string& path) {
+    times[path] = TimeOf(path);
     std::string fault;
     const Data file = Data::Parse(assets.Read(path).value_or("{}"), fault);
     if (!fault.empty()) faults.Say(path, fault);
@@ -122,6 +123,18 @@ void ClipSets::Load(Faults& faults) {
     if (name.starts_with("clips.")) read("layouts/" + name);
   read("scene/clips.json");
   editions.push_back(std::move(sets));
+}
+
+void ClipSets::Reload() {
+  if (std::ranges::all_of(times, [this](auto& file) { return file.second == TimeOf(file.first); })) return;
+  Faults faults;
+  Load(faults);
+  faults.Warn();
+}
+
+std::filesystem::file_time_type ClipSets::TimeOf(const std::string& path) const {
+  std::error_code none;
+  return std::filesystem::last_write_time(assets.Path(path), none);
 }
 
 void ClipSets::Read(const Data& data, const std::string& where, ClipSet& set, Faults& faults) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <filesystem>
 #include <map>
 
 #include "engine/Clip.h"
@@ -14,13 +15,17 @@ public:
   explicit ClipSets(const Assets& assets) : assets(assets) {}
 
   const ClipSet* Find(std::string_view name);  // nothing, and one warning, when there is no such set
-  void Load(Faults& faults);                   // again, too: a changed file counts from now on
+  void Load(Faults& faults);
+  void Reload();  // when files have changed: running clips go on as the new ones say
   int Edition() const { return int(editions.size()); }
 
 private:
   using Sets = std::map<std::string, ClipSet, std::less<>>;
   static void Read(const Data& data, const std::string& where, ClipSet& set, Faults& faults);
 
+  std::filesystem::file_time_type TimeOf(const std::string& path) const;
+
   const Assets& assets;
-  std::deque<Sets> editions;  // running clips go on with the one that they began with
+  std::deque<Sets> editions;                                     // objects still stand in poses of earlier ones
+  std::map<std::string, std::filesystem::file_time_type> times;  // of the files
 };

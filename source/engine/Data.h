@@ -36,7 +36,7 @@ public:
   std::string Text(std::string_view otherwise) const;
   vec2 Pair(vec2 otherwise = vec2(0)) const;  // one number stands for both
   vec3 Triple(vec3 otherwise = vec3(0)) const;
-  std::string Written() const;                // a truth, number or text as the file writes it, without quotes
+  std::string Written() const;  // a truth, number or text as the file writes it, without quotes
 
   const List& Items() const;
   const Group& Entries() const;

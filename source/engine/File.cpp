@@ -8,15 +8,6 @@
 
 namespace fs = std::filesystem;
 
-// What is written, or renamed in a folder, is on the disk when this returns.
-static bool Sync(const fs::path& path) {
-  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-  if (file < 0) return false;
-  const bool done = fsync(file) == 0;
-  close(file);
-  return done;
-}
-
 std::optional<std::string> File::Read(const fs::path& path) {
   std::ifstream file(path, std::ios::binary);
   if (!file) return {};
@@ -25,20 +16,24 @@ std::optional<std::string> File::Read(const fs::path& path) {
   return std::move(text).str();
 }
 
+bool File::Write(const fs::path& path, std::string_view bytes) {
+  std::ofstream file(path, std::ios::binary);
+  file.write(bytes.data(), std::streamsize(bytes.size()));
+  file.close();
+  return bool(file);
+}
+
+bool File::Sync(const fs::path& path) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return false;
+  const bool done = fsync(file) == 0;
+  close(file);
+  return done;
+}
+
 bool File::Place(const fs::path& finished, const fs::path& place) {
   std::error_code error;
   if (!Sync(finished)) return false;
   fs::rename(finished, place, error);
   return !error && Sync(place.parent_path());
-}
-
-bool File::Write(const fs::path& path, std::string_view bytes, const fs::path& before) {
-  const fs::path fresh = path.string() + ".new";
-  std::ofstream file(fresh, std::ios::binary);
-  file.write(bytes.data(), std::streamsize(bytes.size()));
-  file.close();
-  if (!file || !Sync(fresh)) return false;
-  std::error_code none;  // there may be nothing to keep
-  if (!before.empty()) fs::rename(path, before, none);
-  return Place(fresh, path);
 }

@@ -8,8 +8,8 @@
 class Input {
 public:
   const std::vector<Touch>& Touches() const { return touches; }
-  float wheel = 0;    // notches in this frame, up is positive; 0 when a list has taken them
-  vec2 wheelAt{0};    // screen pixels
+  float wheel = 0;     // notches in this frame, up is positive; 0 when a list has taken them
+  vec2 wheelAt{0};     // screen pixels
   Callbacks<> onBack;  // the back key, or Escape
 
   // From the window or a script, whenever it happens. A finger begins or ends once a frame: what comes faster waits.

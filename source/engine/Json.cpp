@@ -5,6 +5,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/ReadNumber.h"
 #include "engine/Record.h"
 
 namespace {
@@ -14,16 +15,6 @@ const Value kNothing;
 
 std::string Text(const Value& value) { return value.dump(-1, ' ', false, Value::error_handler_t::replace); }
 Value Parse(const std::string& json) { return Value::parse(json, nullptr, false); }
-
-template <class T>
-bool ReadNumber(std::string_view text, T& number) {
-  const char* end = text.data() + text.size();
-  T read;
-  auto [stop, error] = std::from_chars(text.data(), end, read);
-  if (error != std::errc() || stop != end) return false;
-  number = read;
-  return true;
-}
 
 class Writer final : public Archive {
 public:

@@ -23,6 +23,11 @@ KeptScreen::~KeptScreen() {
   glDeleteBuffers(1, &buffer);
 }
 
+void KeptScreen::Rehearse(const Quads& quads, QuadPainter& quadPainter) const {
+  const Rect whole{vec2(0), vec2(1)};
+  quadPainter.Draw(quads, {target, picture.size, whole}, whole);
+}
+
 static bool Same(const Quads& a, size_t i, const Quads& b, size_t j, int& firstA, int& firstB, int& count) {
   const auto end = [](const Quads& q, size_t owner) {
     return owner + 1 < q.owners.size() ? q.owners[owner + 1].first : int(q.all.size());
@@ -64,14 +69,16 @@ void KeptScreen::NoteChanges() {
   const auto compare = [&](size_t i, size_t j) {
     if (!Same(now, i, before, j, a, b, count)) Changed(now, i), Changed(before, j);
   };
-  for (; start < std::min(endNow, endBefore) && now.owners[start].id == before.owners[start].id; ++start) compare(start, start);
+  for (; start < std::min(endNow, endBefore) && now.owners[start].id == before.owners[start].id; ++start)
+    compare(start, start);
   while (endNow > start && endBefore > start && now.owners[endNow - 1].id == before.owners[endBefore - 1].id)
     compare(--endNow, --endBefore);
   for (size_t i = start; i < endNow; ++i) Changed(now, i);
   for (size_t i = start; i < endBefore; ++i) Changed(before, i);
 }
 
-void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages) {
+void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, QuadPainter& quadPainter,
+                        Pages& pages) {
   const vec2 place = of.Area().low;
   if (widget == of.id && shown == canvas && corner == place && looks == of.Looks() && !again) return;
   const Target picture{target, this->picture.size, canvas};
@@ -114,8 +121,9 @@ void KeptScreen::FindCells(const Rect& canvas) {
       if (!touched[y * grid.x + x]) continue;
       const int first = x;  // neighbours in a row become one
       while (x + 1 < grid.x && touched[y * grid.x + x + 1]) ++x;
-      used.push_back(vec4(glm::min(vec2(first, y) * kCell, canvas.Size()), glm::min(vec2(x + 1, y + 1) * kCell, canvas.Size())) /
-                     vec4(canvas.Size(), canvas.Size()));
+      used.push_back(
+          vec4(glm::min(vec2(first, y) * kCell, canvas.Size()), glm::min(vec2(x + 1, y + 1) * kCell, canvas.Size())) /
+          vec4(canvas.Size(), canvas.Size()));
     }
   cellCount = int(used.size());
   glBindBuffer(GL_ARRAY_BUFFER, buffer);

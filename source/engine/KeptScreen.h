@@ -6,8 +6,8 @@
 #include "engine/Painter.h"
 #include "engine/QuadPainter.h"
 
-// A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it slides,
-// pops or fades as a whole, the picture does.
+// A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it
+// slides, pops or fades as a whole, the picture does.
 class KeptScreen {
 public:
   explicit KeptScreen(ivec2 pixels);
@@ -15,9 +15,8 @@ public:
   KeptScreen(const KeptScreen&) = delete;
 
   void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages);
+  void Rehearse(const Quads& quads, QuadPainter& quadPainter) const;  // draws for nobody to see
   void Show(const glm::mat3& motion, float alpha, const Target& target, Program& program) const;
-
-  ivec2 Size() const { return picture.size; }
 
   int widget = 0;  // whose picture it is: its id
   int unused = 0;  // frames since it was shown

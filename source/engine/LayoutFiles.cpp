@@ -1,10 +1,5 @@
 #include "engine/LayoutFiles.h"
 
-#include <set>
-
-#include "engine/Assets.h"
-#include "engine/Faults.h"
-
 namespace {
 
 // Puts values in place of $names: a text that is one name takes the value as it is, others take it as text.
@@ -61,41 +56,27 @@ private:
   const Data& values;
 };
 
-}  // namespace
-
-const LayoutFiles::File& LayoutFiles::Open(const std::string& name, Faults& faults) {
-  auto [place, isNew] = files.try_emplace(name);
-  File& file = place->second;
-  if (!isNew) return file;
-  const auto text = assets.Read(PathOf(name));
-  std::string fault;
-  file.whole = std::make_shared<Data>(Data::Parse(text.value_or("{}"), fault));
-  if (!fault.empty()) faults.Say(name, fault);
-  if (!text) return file;
-  file.exists = true;
-  file.hasNames = text->find('$') != text->npos;
-  file.time = std::filesystem::last_write_time(assets.Path(PathOf(name)));
-  return file;
+bool HasNames(const Data& data) {
+  for (auto& item : data.Items())
+    if (HasNames(item)) return true;
+  for (auto& [key, entry] : data.Entries())
+    if (key.find('$') != key.npos || HasNames(entry)) return true;
+  return data.Text().find('$') != std::string::npos;
 }
 
+}  // namespace
+
 FilledLayout LayoutFiles::Fill(const std::string& name, const Data& set, Faults& faults) {
-  const File& file = Open(name, faults);
-  if (!file.exists) return {};
-  FilledLayout layout{.head = file.whole, .values = (*file.whole)["set"]};
+  const auto whole = Read(name, faults);
+  if (!whole) return {};
+  FilledLayout layout{.head = whole, .values = (*whole)["set"]};
   for (auto& [key, value] : set.Entries()) layout.values.Set(key, value);
-  if (!file.hasNames) return layout;
+  if (!HasNames(*whole)) return layout;
   Filling filling(layout.values);
   Data::Group filled;
-  for (auto& [key, entry] : file.whole->Entries())
+  for (auto& [key, entry] : whole->Entries())
     if (key != "set" && key != "views" && key != "spots") filled.emplace_back(key, filling.Fill(entry));
   layout.head = std::make_shared<Data>(std::move(filled));
   layout.used = std::move(filling.used);
   return layout;
-}
-
-bool LayoutFiles::ForgetChanged() {
-  return std::erase_if(files, [this](auto& entry) {
-    std::error_code none;
-    return entry.second.time != std::filesystem::last_write_time(assets.Path(PathOf(entry.first)), none);
-  });
 }

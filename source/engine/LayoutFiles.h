@@ -1,14 +1,8 @@
 #pragma once
-#include <filesystem>
-#include <map>
-#include <memory>
 #include <set>
 #include <string>
 
-#include "engine/Data.h"
-
-class Assets;
-class Faults;
+#include "engine/DataFiles.h"
 
 // A layout file with the values of `set` in place of its $names.
 struct FilledLayout {
@@ -17,25 +11,10 @@ struct FilledLayout {
   std::set<std::string> used;        // by $names
 };
 
-// The layout files, read when they are first asked for.
-class LayoutFiles {
+// The layout files, as the lines that use them want them.
+class LayoutFiles : public DataFiles {
 public:
-  explicit LayoutFiles(const Assets& assets) : assets(assets) {}
+  explicit LayoutFiles(const Assets& assets) : DataFiles(assets, "layouts") {}
 
   FilledLayout Fill(const std::string& name, const Data& set, Faults& faults);
-  const Data& Read(const std::string& name, Faults& faults) { return *Open(name, faults).whole; }
-  bool ForgetChanged();  // says whether there were any
-
-private:
-  struct File {
-    std::shared_ptr<const Data> whole;
-    bool exists = false;
-    bool hasNames = false;  // $names
-    std::filesystem::file_time_type time;
-  };
-  const File& Open(const std::string& name, Faults& faults);
-  std::string PathOf(const std::string& name) const { return "layouts/" + name + ".json"; }
-
-  const Assets& assets;
-  std::map<std::string, File> files;
 };

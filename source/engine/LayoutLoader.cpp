@@ -23,11 +23,12 @@ void EachLine(Object& object, Visit visit) {
   for (auto& child : object.Children()) EachLine(*child, visit);
 }
 
+// What hangs in a widget by its name; what has none, by its kind.
 std::map<std::string, std::vector<Widget*>> LinesByName(const Widget& parent) {
   std::map<std::string, std::vector<Widget*>> lines;
   for (auto& child : parent.Children())
     if (auto* widget = dynamic_cast<Widget*>(child.get()); widget && widget->line)
-      lines[widget->name].push_back(widget);
+      lines[widget->name.empty() ? "a " + WidgetStyler::KindOf(*widget->line) : widget->name].push_back(widget);
   return lines;
 }
 
@@ -36,8 +37,12 @@ std::map<std::string, std::vector<Widget*>> LinesByName(const Widget& parent) {
 LayoutLoader::LayoutLoader(Engine& engine, std::shared_ptr<const ClassFields> fields)
     : engine(engine), fields(std::move(fields)), files(engine.assets) {
   Faults faults;
-  styler.styles.Read(files.Read("styles", faults));
+  ReadStyles(faults);
   faults.Warn();
+}
+
+void LayoutLoader::ReadStyles(Faults& faults) {
+  if (const auto file = files.Read("styles", faults)) styler.styles.Read(*file);
 }
 
 Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults) {
@@ -72,23 +77,30 @@ void LayoutLoader::SetTexts(Texts texts) {
 
 void LayoutLoader::SetWorld(int world) {
   const int before = std::exchange(styler.world, world);
+  if (before != world) FollowColors(styler.styles, before);
+}
+
+void LayoutLoader::FollowColors(const Styles& before, int worldBefore) const {
   EachLine(engine.Root(), [&](Widget& widget, const Data& line) {
-    const std::string& color = line["color"].Text();
-    if (!styler.styles.IsOfWorld(color)) return;
     auto* image = dynamic_cast<Image*>(&widget);
     auto* text = dynamic_cast<Text*>(&widget);
-    const Color shown = image ? image->GetColor() : text ? text->GetColor() : Color();
-    if (shown == styler.styles.Find(color, before)) styler.Recolor(widget, line);
+    const std::string& color = line["color"].Text();
+    if (color.empty() || (!image && !text)) return;
+    if ((image ? image->GetColor() : text->GetColor()) == before.Find(color, worldBefore)) styler.Recolor(widget, line);
   });
 }
 
 // ---------------------------------------------------------------- reload
 
 void LayoutLoader::Reload() {
-  if (!files.ForgetChanged()) return;
   Faults faults;
-  styler.styles.Read(files.Read("styles", faults));
-  UpdateBelow(engine.Root());
+  if (files.ReadChanged(faults)) {
+    const Styles before = styler.styles;
+    ReadStyles(faults);
+    FollowColors(before, styler.world);
+    UpdateBelow(engine.Root());
+    EachLine(engine.Root(), [](Widget& widget, const Data&) { widget.Redraw(); });
+  }
   faults.Warn();
 }
 
@@ -109,8 +121,7 @@ void LayoutLoader::UpdateBelow(Object& object) {
 }
 
 // `wanted` is the same made anew. Widgets below are the same when they are, say, the third of their name; copies of a
-// template are like it. Those without a name are known by their number only, so a line more or less leaves them as they
-// are.
+// template are like it. Where more or fewer have the name, nothing tells which is which.
 void LayoutLoader::Update(Widget& standing, const Widget& wanted) const {
   if (*standing.line != *wanted.line) {
     styler.Style(standing, *wanted.line, standing.line.get());
@@ -119,8 +130,9 @@ void LayoutLoader::Update(Widget& standing, const Widget& wanted) const {
   const auto anew = LinesByName(wanted);
   for (auto& [name, widgets] : LinesByName(standing)) {
     auto same = anew.find(name);
-    if (same == anew.end() || (name.empty() && same->second.size() != widgets.size())) continue;
-    for (size_t i = 0; i < widgets.size(); ++i)
-      Update(*widgets[i], *same->second[std::min(i, same->second.size() - 1)]);
+    if (same == anew.end()) continue;
+    const bool isTemplate = same->second[0]->line->Has("template");
+    if (!isTemplate && same->second.size() != widgets.size()) continue;
+    for (size_t i = 0; i < widgets.size(); ++i) Update(*widgets[i], *same->second[isTemplate ? 0 : i]);
   }
 }

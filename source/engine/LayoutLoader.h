@@ -46,6 +46,8 @@ public:
 private:
   class Pass;
   class View;
+  void ReadStyles(Faults& faults);
+  void FollowColors(const Styles& before, int worldBefore) const;
   void Update(Widget& standing, const Widget& wanted) const;
   void UpdateBelow(Object& object);
 

@@ -12,6 +12,8 @@ namespace {
 
 using Line = std::shared_ptr<const Data>;
 
+constexpr const char* kWorldList = "worldThemeBGImage";  // of pictures in the world's main colour; there are sisters
+
 // What a file says about its own widget, and the line that uses it, as one: the line's keys count before the file's.
 Line Join(const Data& head, const Data& line) {
   Data::Group joined;
@@ -52,17 +54,28 @@ void TakeAfter(Widget& copy, const Widget& model) {
 
 }  // namespace
 
+static std::string Where(const std::string& file, const Data& line) {
+  return "layouts/" + file + ".json, line " + std::to_string(line.line);
+}
+
 void LayoutLoader::Pass::Say(const Scope& scope, const Data& line, const std::string& what) {
-  faults.Say("layouts/" + scope.file + ".json, line " + std::to_string(line.line), what);
+  faults.Say(Where(scope.file, line), what);
+}
+
+void LayoutLoader::Pass::Check(const Data& line, const Scope& scope) {
+  loader.styler.Check(line, Where(scope.file, line), faults);
 }
 
 // ---------------------------------------------------------------- lines
 
 std::unique_ptr<Widget> LayoutLoader::Pass::Make(const Line& line, const Scope& scope) {
   if (line->Has("file")) return MakePart(line, scope);
-  auto widget = Start(line, scope);
+  auto widget = Start(line);
+  Check(*line, scope);
   Name((*line)[WidgetStyler::KindOf(*line)].Text(), *widget, scope);
   MakeAnimators(*widget, "", scope);
+  MakeClick(*widget, scope);
+  ListWorldColor(*widget, scope);
   MakeNodes(line, *widget, scope);
   return widget;
 }
@@ -75,15 +88,14 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
     Say(scope, *line, "there is no file layouts/" + file + ".json");
     return std::make_unique<Widget>();
   }
-  const Line joined = Join(*layout.head, *line);
-  auto widget = Start(joined, scope);
+  auto widget = Start(Join(*layout.head, *line));
 
   const std::string cls = file.substr(0, file.find('.'));
   std::optional<Binding> binding;
   Names names = own ? *own : scope.names;
   if (!own && !std::islower(file[0])) {
     if (auto component = loader.fields->Make(cls)) {
-      binding.emplace(widget->Add(std::move(component)), cls, "layouts/" + file + ".json");
+      binding.emplace(widget->Add(std::move(component)), cls, "layouts/" + file + ".json", loader.fields.get());
       names = {.owner = [&](std::string_view) { return &*binding; }, .hears = &binding->Target()};
     } else {
       Say(scope, *line, "no fields file knows the class " + cls);
@@ -91,29 +103,30 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
   }
   const Scope inner{.file = file, .names = names, .around = &scope};
 
+  Check(*line, scope);
+  Check(*layout.head, inner);
   Name((*line)["part"].Text(), *widget, scope);
   Name((*layout.head)[WidgetStyler::KindOf(*layout.head)].Text(), *widget, inner);
   MakeAnimators(*widget, binding ? "anim" : "", inner);
+  MakeClick(*widget, inner);
+  ListWorldColor(*widget, inner);
   MakeNodes(layout.head, *widget, inner);
   MakeNodes(line, *widget, scope);
-  SetValues(layout, inner, binding.has_value());
+  SetValues(layout, (*line)["set"], inner, binding.has_value());
   if (binding)
     binding->Close(faults, [&](std::string_view field) {
       auto* known = loader.fields->Find(cls, field);
-      return known && known->inScene;
+      return (known && known->inScene) || field.starts_with(kWorldList);
     });
   return widget;
 }
 
-std::unique_ptr<Widget> LayoutLoader::Pass::Start(const Line& line, const Scope& scope) {
+std::unique_ptr<Widget> LayoutLoader::Pass::Start(const Line& line) {
   auto widget = WidgetStyler::Make(WidgetStyler::KindOf(*line));
   widget->line = line;
   widget->name = (*line)["name"].Text();
   loader.styler.Style(*widget, *line);
-  loader.styler.Check(*line, "layouts/" + scope.file + ".json, line " + std::to_string(line->line), faults);
   widget->SetActive((*line)["on"].Truth(true) && !(*line)["template"].Truth());
-  MakeClick(*widget, scope);
-  ListWorldColor(*widget, scope);
   return widget;
 }
 
@@ -123,7 +136,7 @@ void LayoutLoader::Pass::MakeNodes(const Line& line, Widget& parent, const Scope
     const int count = int(node["repeat"].Number(1));
     if (count == 1) {
       Widget& child = static_cast<Widget&>(parent.Add(Make(one, scope)));
-      if (node["template"].Truth()) MakeTemplate(child, one, scope);
+      if (node["template"].Truth()) MakeTemplate(child, scope);
       continue;
     }
     const vec2 step = node["step"].Pair();
@@ -136,13 +149,14 @@ void LayoutLoader::Pass::MakeNodes(const Line& line, Widget& parent, const Scope
   }
 }
 
-void LayoutLoader::Pass::MakeTemplate(Widget& model, const Line& line, const Scope& scope) {
-  auto copy = [&loader = loader, line, file = scope.file, hears = scope.names.hears](Object& parent,
-                                                                                     const Object& model) -> Object& {
+void LayoutLoader::Pass::MakeTemplate(Widget& model, const Scope& scope) {
+  auto copy = [&loader = loader, file = scope.file, hears = scope.names.hears](Object& parent,
+                                                                               const Object& object) -> Object& {
+    auto& model = static_cast<const Widget&>(object);
     Faults told;  // when the model was made
     const Names names{.hears = hears};
-    auto widget = Pass(loader, told).Make(line, {.file = file, .names = names});
-    TakeAfter(*widget, static_cast<const Widget&>(model));
+    auto widget = Pass(loader, told).Make(model.line, {.file = file, .names = names});
+    TakeAfter(*widget, model);
     widget->SetActive(true);
     widget->isCopy = true;
     return parent.Add(std::move(widget));
@@ -193,29 +207,29 @@ void LayoutLoader::Pass::MakeClick(Widget& widget, const Scope& scope) {
 
 // Screens that recolour their own pictures have lists of them.
 void LayoutLoader::Pass::ListWorldColor(Widget& widget, const Scope& scope) {
-  constexpr std::pair<const char*, const char*> kLists[] = {{"main", "worldThemeBGImage"},
-                                                            {"lighter", "worldThemeBGImageLighter"},
-                                                            {"darker", "worldThemeBGImageDarker"},
-                                                            {"moreDarker", "worldThemeBGImageMoreDarker"}};
+  constexpr std::pair<const char*, const char*> kLists[] = {
+      {"main", ""}, {"lighter", "Lighter"}, {"darker", "Darker"}, {"moreDarker", "MoreDarker"}};
   if (!dynamic_cast<Image*>(&widget)) return;
-  for (auto& [color, list] : kLists) {
+  for (auto& [color, ending] : kLists) {
     if ((*widget.line)["color"].Text() != color) continue;
+    const std::string list = kWorldList + std::string(ending);
     for (const Scope* at = &scope; at; at = at->around) {
       Binding* owner = at->names.owner ? at->names.owner(list) : nullptr;
-      if (owner && owner->Find(list)) return void(owner->Take(std::string(list) + "[]", widget, nullptr, faults));
+      if (owner && owner->Find(list)) return void(owner->Take(list + "[]", widget, nullptr, faults));
     }
   }
 }
 
 // ---------------------------------------------------------------- what "set" gives
 
-void LayoutLoader::Pass::SetValues(const FilledLayout& layout, const Scope& scope, bool isClass) {
+void LayoutLoader::Pass::SetValues(const FilledLayout& layout, const Data& given, const Scope& scope, bool isClass) {
   for (auto& [field, value] : layout.values.Entries()) {
     const bool isUsed = layout.used.count(field);
     if (isUsed && !isClass) continue;
     Binding* owner = scope.names.owner ? scope.names.owner(field) : nullptr;
     if (!owner || !owner->Find(field)) {
-      if (!isUsed && scope.names.owner) Say(scope, value, "\"set\" names \"" + field + "\", which nothing uses");
+      if (!isUsed && scope.names.owner)
+        Say(given.Has(field) ? *scope.around : scope, value, "\"set\" names \"" + field + "\", which nothing uses");
     } else if (value.Text().starts_with('@')) {
       SetSecondName(field, std::string_view(value.Text()).substr(1), scope);
     } else {
@@ -226,30 +240,33 @@ void LayoutLoader::Pass::SetValues(const FilledLayout& layout, const Scope& scop
 
 // "closeButton", "buttons[]" for the newest of a list, "layout/selectors" for what that part calls selectors.
 void LayoutLoader::Pass::SetSecondName(const std::string& field, std::string_view path, const Scope& scope) {
-  auto in = [](const Component& component, std::string_view step) {
-    std::vector<Component::Field> found;
-    for (auto& known : component.fields)
+  std::vector<Component::Field> found;
+  auto find = [&](const Component& in, std::string_view step) {
+    const size_t before = found.size();
+    for (auto& known : in.fields)
       if (known.name == step.substr(0, step.find('['))) found.push_back(known);
-    if (step.ends_with("[]") && found.size() > 1) found.erase(found.begin(), found.end() - 1);
-    return found;
+    if (step.ends_with("[]") && found.size() > before) found.erase(found.begin() + before, found.end() - 1);
   };
   auto slash = path.find('/');
-  Binding* first = scope.names.owner(path.substr(0, slash));
-  auto found = first ? in(first->Target(), path.substr(0, slash)) : std::vector<Component::Field>();
-  while (slash != path.npos && !found.empty()) {
-    path.remove_prefix(slash + 1);
-    slash = path.find('/');
-    const std::string_view step = path.substr(0, slash);
-    Object& above = *found[0].object;
-    found.clear();
-    for (auto& component : above.Components())
-      if (found.empty()) found = in(*component, step);
-    if (Object* named = found.empty() ? above.Find(step) : nullptr) found.push_back({.object = named});
+  if (Binding* first = scope.names.owner(path.substr(0, slash))) find(first->Target(), path.substr(0, slash));
+  for (std::string_view rest = path; slash != rest.npos;) {
+    rest.remove_prefix(slash + 1);
+    slash = rest.find('/');
+    const std::string_view step = rest.substr(0, slash);
+    for (auto& above : std::exchange(found, {})) {
+      const size_t before = found.size();
+      for (auto& component : above.object->Components()) find(*component, step);
+      Object* named = found.size() == before ? above.object->Find(step) : nullptr;
+      if (named) found.push_back({.object = named});
+    }
   }
   if (found.empty()) faults.Say("layouts/" + scope.file + ".json", "\"@" + std::string(path) + "\" names nothing");
+
+  Binding& owner = *scope.names.owner(field);
   const std::string plain = field.substr(0, field.find('['));
+  const bool isList = owner.Find(field)->count != Slot::Single;
   for (auto& one : found) {
-    const std::string place = one.index < 0 ? plain : plain + "[" + std::to_string(one.index) + "]";
-    scope.names.owner(field)->Equip(place, *one.object, faults);
+    const std::string place = one.index < 0 || path.ends_with("[]") ? "" : std::to_string(one.index);
+    owner.Equip(isList ? plain + "[" + place + "]" : plain, *one.object, faults);
   }
 }

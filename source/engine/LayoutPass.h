@@ -22,14 +22,15 @@ public:
 
 private:
   void MakeNodes(const Line& line, Widget& parent, const Scope& scope);
-  std::unique_ptr<Widget> Start(const Line& line, const Scope& scope);
+  std::unique_ptr<Widget> Start(const Line& line);
   void Name(const std::string& field, Widget& widget, const Scope& scope);
   void MakeAnimators(Widget& widget, const std::string& plainField, const Scope& scope);
   void MakeClick(Widget& widget, const Scope& scope);
-  void MakeTemplate(Widget& model, const Line& line, const Scope& scope);
+  void MakeTemplate(Widget& model, const Scope& scope);
   void ListWorldColor(Widget& widget, const Scope& scope);
-  void SetValues(const FilledLayout& layout, const Scope& scope, bool isClass);
+  void SetValues(const FilledLayout& layout, const Data& given, const Scope& scope, bool isClass);
   void SetSecondName(const std::string& field, std::string_view path, const Scope& scope);
+  void Check(const Data& line, const Scope& scope);
   void Say(const Scope& scope, const Data& line, const std::string& what);
 
   LayoutLoader& loader;

@@ -31,7 +31,7 @@ Data LayoutLoader::View::Read(const Data& value, const std::string& file) const 
   const Data& name = value.IsText() ? value : value["view"];
   Data view = Data::Group();
   if (name.IsText() && !name.Text().empty()) {
-    const Data& known = loader.files.Read(file, faults)["views"][name.Text()];
+    const Data& known = (*loader.files.Read(file, faults))["views"][name.Text()];
     if (known.IsNothing()) faults.Say("layouts/" + file + ".json", "has no view \"" + name.Text() + "\"");
     view = Read(known["like"], file);
     for (auto& [key, entry] : known.Entries())
@@ -126,6 +126,7 @@ void LayoutLoader::View::ShowLine(Widget& widget, Scope& scope) {
 }
 
 void LayoutLoader::ShowView(Widget& widget, const Data& view) {
+  if (!widget.line) return;  // its file is missing
   std::erase_if(samples, [&widget](auto& sample) {
     if (!sample || !sample->IsBelow(widget)) return !sample;
     sample->Destroy();
@@ -136,7 +137,7 @@ void LayoutLoader::ShowView(Widget& widget, const Data& view) {
   View shown(*this, faults);
   const bool isPiece = std::islower(file[0]);  // without views: what is said is about its widgets
   View::Scope scope{.view = isPiece ? view : Data::Group()};
-  const Data& head = files.Read(file, faults);
+  const Data& head = *files.Read(file, faults);
   const std::string world = (isPiece ? Data() : shown.Read(view, file))["world"].Text(head["world"].Text());
   if (!world.empty()) SetWorld(world == "mars" ? 1 : world == "event" ? 2 : 0);
   shown.Show(widget, isPiece ? Data() : view, scope);

@@ -17,21 +17,23 @@ bool IsCalled(const Component::Field& field, std::string_view name) {
   return name.starts_with(field.name) && (name.size() == field.name.size() || name == Say(field));
 }
 
-void Collect(Object& at, std::string_view name, std::vector<Object*>& found) {
+// What is called so within the outer object: things that lie in it, and fields of the classes in it.
+void Collect(Object& at, std::string_view name, const Object& outer, bool within, std::vector<Object*>& found) {
+  within |= &at == &outer;
   const auto add = [&](Object* object) {
     if (object && std::ranges::find(found, object) == found.end()) found.push_back(object);
   };
   for (auto& component : at.Components())
     for (auto& field : component->fields)
-      if (IsCalled(field, name)) add(field.object);
+      if (IsCalled(field, name) && (within || field.object->IsBelow(outer))) add(field.object);
   for (auto& child : at.Children()) {
-    if (child->name == name) add(child.get());
-    Collect(*child, name, found);
+    if (within && child->name == name) add(child.get());
+    Collect(*child, name, outer, within, found);
   }
 }
 
 std::string OwnName(const Object& object) {
-  for (const Object* at = &object; at; at = at->Parent())
+  for (const Object* at = object.Parent(); at; at = at->Parent())
     for (auto& component : at->Components())
       for (auto& field : component->fields)
         if (field.object == &object) return Say(field);
@@ -60,7 +62,7 @@ std::vector<Object*> Names::Find(Object& root, std::string_view path) {
     if (mark != name.npos) std::from_chars(name.data() + mark + 1, name.data() + name.size(), place);
 
     std::vector<Object*> found;
-    for (Object* object : around) Collect(*object, name.substr(0, mark), found);
+    for (Object* outer : around) Collect(root, name.substr(0, mark), *outer, false, found);
     if (mark != name.npos) {
       std::erase_if(found, [](Object* object) { return !IsVisible(*object); });
       found = place < found.size() ? std::vector{found[place]} : std::vector<Object*>();

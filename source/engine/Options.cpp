@@ -1,17 +1,11 @@
 #include "engine/Options.h"
 
-#include <charconv>
 #include <cstdlib>
 #include <functional>
 
-namespace {
-template <class T>
-bool ReadNumber(std::string_view text, T& number) {
-  const char* end = text.data() + text.size();
-  const auto read = std::from_chars(text.data(), end, number);
-  return read.ec == std::errc() && read.ptr == end;
-}
+#include "engine/ReadNumber.h"
 
+namespace {
 bool ReadSize(std::string_view text, ivec2& size) {
   const size_t x = text.find('x');
   return x != text.npos && ReadNumber(text.substr(0, x), size.x) && ReadNumber(text.substr(x + 1), size.y) &&

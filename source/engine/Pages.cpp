@@ -5,8 +5,8 @@
 
 #include "engine/Typeface.h"
 
-Pages::Pages(const Sprites& sprites)
-    : sprites(sprites), texture(MakeTextures(GL_RGBA8, ivec2(kSize), kPages, GL_LINEAR)) {
+Pages::Pages(const Sprites& sprites, int count)
+    : sprites(sprites), count(count), texture(MakeTextures(GL_RGBA8, ivec2(kSize), count, GL_LINEAR)) {
   Clear();
 }
 
@@ -30,7 +30,7 @@ Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
   const ivec2 whole = size + 2;
   if (next.x + whole.x > kSize) next = {0, next.y + row}, row = 0;
   if (next.y + whole.y > kSize) next = ivec2(0), row = 0, ++page;
-  if (page >= kPages) {
+  if (page >= count) {
     Clear();
     return Pack(size, pixels);
   }

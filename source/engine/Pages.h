@@ -12,13 +12,13 @@ class Typeface;
 // has a texture of its own.
 class Pages {
 public:
-  explicit Pages(const Sprites& sprites);
+  Pages(const Sprites& sprites, int count);
   ~Pages();
   Pages(const Pages&) = delete;
 
   struct Place {
     float page = 0;
-    vec4 area{0};  // in it: low, high
+    vec4 area{0};          // in it: low, high
     vec2 low{0}, size{0};  // letters of size 1: lower left corner from the start on the baseline
   };
   const Place& Picture(const Sprite& sprite, float pixelsPerUnit);
@@ -33,7 +33,7 @@ public:
   void EndFrame();  // lets go of large pictures that nobody has shown for a while
 
 private:
-  static constexpr int kSize = 2048, kPages = 3, kLargest = kSize / 2;
+  static constexpr int kSize = 2048, kLargest = kSize / 2;
   static constexpr float kOwn = 100;  // pages from here on are textures of their own
   struct Own {
     Texture texture;
@@ -45,6 +45,7 @@ private:
   Place PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels);
 
   const Sprites& sprites;
+  const int count;
   Texture texture;
   std::unordered_map<uint64_t, Place> places;
   std::vector<Own> own;

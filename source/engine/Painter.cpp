@@ -9,7 +9,6 @@
 #include "engine/Typefaces.h"
 #include "engine/Widget.h"
 
-
 static glm::mat3 Moved(vec2 by) { return {{1, 0, 0}, {0, 1, 0}, {by, 1}}; }
 static vec2 At(const glm::mat3& place, vec2 point) { return vec2(place * vec3(point, 1)); }
 static vec2 Along(const glm::mat3& place, vec2 way) { return vec2(place * vec3(way, 0)); }
@@ -49,7 +48,8 @@ void Painter::Visit(const Widget& widget, vec2 parentCorner) {
 
   const vec2 corner = parentCorner + widget.InParent().low;
   const glm::mat3 toParent = widget.ToParent();
-  if (toParent != Moved(widget.InParent().low)) state.place = state.place * Moved(parentCorner) * toParent * Moved(-corner);
+  if (toParent != Moved(widget.InParent().low))
+    state.place = state.place * Moved(parentCorner) * toParent * Moved(-corner);
   Contents(widget, corner);
   if (alpha < 1) EndGroup(group, std::min(alpha, 1.f));
   state = before;
@@ -161,8 +161,14 @@ void Painter::Picture(std::string_view name, const Rect& area, const Brush& brus
   const vec3 kind(place.page, 0, brush.gray ? -1 : 0);
   const vec2 low(place.area), high(place.area.z, place.area.w);
   const auto put = [&](Rect part, vec2 from, vec2 to) {
-    if (brush.flipX) part = {{area.low.x + area.high.x - part.high.x, part.low.y}, {area.low.x + area.high.x - part.low.x, part.high.y}}, std::swap(from.x, to.x);
-    if (brush.flipY) part = {{part.low.x, area.low.y + area.high.y - part.high.y}, {part.high.x, area.low.y + area.high.y - part.low.y}}, std::swap(from.y, to.y);
+    if (brush.flipX)
+      part = {{area.low.x + area.high.x - part.high.x, part.low.y},
+              {area.low.x + area.high.x - part.low.x, part.high.y}},
+      std::swap(from.x, to.x);
+    if (brush.flipY)
+      part = {{part.low.x, area.low.y + area.high.y - part.high.y},
+              {part.high.x, area.low.y + area.high.y - part.low.y}},
+      std::swap(from.y, to.y);
     Put(part, {.area = vec4(from, to)}, kind, brush.tint, brush.turn, area.Middle());
   };
   if (!sprite->Stretches()) return put(area, low, high);
@@ -175,7 +181,8 @@ void Painter::Picture(std::string_view name, const Rect& area, const Brush& brus
   const float v[] = {low.y, low.y + borders.w * texel.y, high.y - borders.y * texel.y, high.y};
   for (int j = 0; j < 3; ++j)
     for (int i = 0; i < 3; ++i)
-      if (x[i + 1] > x[i] && y[j + 1] > y[j]) put({{x[i], y[j]}, {x[i + 1], y[j + 1]}}, {u[i], v[j]}, {u[i + 1], v[j + 1]});
+      if (x[i + 1] > x[i] && y[j + 1] > y[j])
+        put({{x[i], y[j]}, {x[i + 1], y[j + 1]}}, {u[i], v[j]}, {u[i + 1], v[j + 1]});
 }
 
 void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
@@ -202,5 +209,6 @@ void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
   }
   layer(0, 0, true);
   for (auto& mark : text.Marks())
-    if (mark.sprite) Picture(mark.sprite->name, {lowerLeft + mark.at, lowerLeft + mark.at + mark.size}, {.tint = mark.color});
+    if (mark.sprite)
+      Picture(mark.sprite->name, {lowerLeft + mark.at, lowerLeft + mark.at + mark.size}, {.tint = mark.color});
 }

@@ -42,10 +42,10 @@ public:
 
 private:
   struct State {
-    glm::mat3 place{1};     // canvas units to those of the quads
-    Rect window;            // in the latter; nothing shows outside
-    Rect round;             // one with round corners
-    float corners = 0;      // their radius; 0: none
+    glm::mat3 place{1};  // canvas units to those of the quads
+    Rect window;         // in the latter; nothing shows outside
+    Rect round;          // one with round corners
+    float corners = 0;   // their radius; 0: none
   };
   void Visit(const Widget& widget, vec2 parentCorner);
   void Contents(const Widget& widget, vec2 corner);

@@ -55,7 +55,8 @@ struct Search {
 bool IsLeaving(const Object& widget) {
   for (const Object* at = &widget; at; at = at->Parent())
     for (auto& component : at->Components())
-      if (auto* animator = dynamic_cast<Animator*>(component.get()); animator && animator->IsInState("Exiting")) return true;
+      if (auto* animator = dynamic_cast<Animator*>(component.get()); animator && animator->IsInState("Exiting"))
+        return true;
   return false;
 }
 

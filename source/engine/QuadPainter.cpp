@@ -100,8 +100,10 @@ QuadPainter::~QuadPainter() {
 // What of the target's pixels a part touches.
 static void Limit(const Target& target, const Rect& part) {
   const vec2 pixels = vec2(target.size) / target.shown.Size();
-  const ivec2 low = glm::clamp(ivec2(glm::floor((part.low - target.shown.low) * pixels + 0.01f)), ivec2(0), target.size);
-  const ivec2 high = glm::clamp(ivec2(glm::ceil((part.high - target.shown.low) * pixels - 0.01f)), ivec2(0), target.size);
+  const ivec2 low =
+      glm::clamp(ivec2(glm::floor((part.low - target.shown.low) * pixels + 0.01f)), ivec2(0), target.size);
+  const ivec2 high =
+      glm::clamp(ivec2(glm::ceil((part.high - target.shown.low) * pixels - 0.01f)), ivec2(0), target.size);
   glScissor(low.x, low.y, std::max(high.x - low.x, 0), std::max(high.y - low.y, 0));
 }
 
@@ -169,9 +171,9 @@ void QuadPainter::PointAt(int first) {
     GLint count;
     GLenum type;
     size_t at;
-  } kFields[] = {{4, GL_FLOAT, offsetof(Quad, corner)}, {2, GL_FLOAT, offsetof(Quad, up)},
-                 {4, GL_FLOAT, offsetof(Quad, place)},  {4, GL_FLOAT, offsetof(Quad, cut)},
-                 {2, GL_FLOAT, offsetof(Quad, shape)},  {3, GL_FLOAT, offsetof(Quad, kind)},
+  } kFields[] = {{4, GL_FLOAT, offsetof(Quad, corner)},      {2, GL_FLOAT, offsetof(Quad, up)},
+                 {4, GL_FLOAT, offsetof(Quad, place)},       {4, GL_FLOAT, offsetof(Quad, cut)},
+                 {2, GL_FLOAT, offsetof(Quad, shape)},       {3, GL_FLOAT, offsetof(Quad, kind)},
                  {4, GL_UNSIGNED_BYTE, offsetof(Quad, tint)}};
   glBindBuffer(GL_ARRAY_BUFFER, buffer);
   GLuint place = 0;

@@ -1,22 +1,16 @@
 #include "engine/Questions.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/Application.h"
 #include "engine/Button.h"
 #include "engine/Json.h"
 #include "engine/Names.h"
+#include "engine/ReadNumber.h"
 #include "engine/Text.h"
 
 namespace {
-bool ReadNumber(std::string_view text, double& number) {
-  const char* end = text.data() + text.size();
-  const auto read = std::from_chars(text.data(), end, number);
-  return read.ec == std::errc() && read.ptr == end;
-}
-
 // The object itself or the first one in it that is a T and can be seen.
 template <class T>
 T& Get(Application& app, const std::string& name, const char* kind) {
@@ -97,7 +91,8 @@ bool Questions::Compare(const std::string& a, const std::string& sign, const std
   const bool same = numbers ? x == y : Json::Unquote(a) == Json::Unquote(b) && (a[0] == '"') == (b[0] == '"');
   if (sign == "=") return same;
   if (sign == "!=") return !same;
-  if (sign != "<" && sign != "<=" && sign != ">" && sign != ">=") throw std::invalid_argument(sign + " compares nothing");
+  if (sign != "<" && sign != "<=" && sign != ">" && sign != ">=")
+    throw std::invalid_argument(sign + " compares nothing");
   if (!numbers) throw std::invalid_argument(a + " " + sign + " " + b + ": only numbers can be compared so");
   return sign[0] == '<' ? x < y || (same && sign.size() > 1) : x > y || (same && sign.size() > 1);
 }

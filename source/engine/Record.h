@@ -58,12 +58,12 @@ public:
     if constexpr (std::is_enum_v<T>) {
       auto plain = std::underlying_type_t<T>(number);
       Value(plain);
-      number = T(plain);
+      if (purpose == Fills) number = T(plain);
     } else {
       static_assert(sizeof(T) < sizeof(int64_t) || std::is_signed_v<T>);
       int64_t wide = number;
       Integer(wide, std::numeric_limits<T>::min(), std::numeric_limits<T>::max());
-      number = T(wide);
+      if (purpose == Fills) number = T(wide);
     }
   }
   template <IsRecord T>

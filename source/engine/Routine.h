@@ -10,7 +10,7 @@ struct Wait {
 };
 struct NextFrame {};
 struct Until {
-  std::function<bool()> condition;  // looked at once a frame
+  std::function<bool()> condition;  // looked at at once, then every frame
 };
 
 // Code that goes on over many frames: `co_await Wait{0.5f}`. Component::StartRoutine runs it up to its first wait.
@@ -42,9 +42,9 @@ public:
       return {};
     }
     Pause await_transform(NextFrame) { return {}; }
-    Pause await_transform(Until until) {
+    Pause await_transform(Until& until) {
       if (until.condition()) return {true};
-      condition = std::move(until.condition);
+      condition = until.condition;
       return {};
     }
     Pause await_transform(Routine& routine) {
@@ -53,8 +53,9 @@ public:
       nested = &routine;
       return {};
     }
-    Pause await_transform(Routine&&) =
-        delete;  // give it a name first: g++ 12 destroys temporaries of such a line twice
+    // Give these a name first: g++ 12 destroys temporaries of such a line twice.
+    Pause await_transform(Routine&&) = delete;
+    Pause await_transform(Until&&) = delete;
   };
 
   Routine() = default;

@@ -4,7 +4,6 @@
 #include <charconv>
 #include <cstdio>
 
-#include "engine/Assets.h"
 #include "engine/Faults.h"
 
 namespace {
@@ -82,30 +81,11 @@ std::vector<vec3> OnFloor(const Data& points, float height) {
   return all;
 }
 
-static std::string PathOf(const std::string& name) { return "scene/" + name + ".json"; }
-
-static std::filesystem::file_time_type TimeOf(const std::filesystem::path& path) {
-  std::error_code none;
-  return std::filesystem::last_write_time(path, none);
-}
-
 const Data& SceneLines::Read(const std::string& name, Faults& faults) {
-  auto [place, isNew] = files.try_emplace(name);
-  auto& [whole, time] = place->second;
-  if (!isNew) return whole;
-  const std::string path = PathOf(name);
-  std::string fault;
-  if (const auto text = assets.Read(path))
-    whole = Data::Parse(*text, fault);
-  else
-    fault = "there is no such file";
-  if (!fault.empty()) faults.Say(path, fault);
-  time = TimeOf(assets.Path(path));
-  return whole;
-}
-
-bool SceneLines::ForgetChanged() {
-  return std::erase_if(files, [&](auto& file) { return file.second.time != TimeOf(assets.Path(PathOf(file.first))); });
+  static const Data nothing;
+  const auto file = files.Read(name, faults);
+  if (!file) faults.Say("scene/" + name + ".json", "there is no such file");
+  return file ? *file : nothing;
 }
 
 Data SceneLines::Fill(const Data& value, const Data& values) {

@@ -1,24 +1,19 @@
 #pragma once
-#include <filesystem>
-#include <map>
 #include <set>
 #include <string>
 #include <vector>
 
-#include "engine/Data.h"
-
-class Assets;
-class Faults;
+#include "engine/DataFiles.h"
 
 std::vector<vec3> OnFloor(const Data& points, float height);  // [x, z] at that height, or [x, y, z]
 
 // The lines of the scene files as they are meant: with values in place of $names, and one line for each repetition.
 class SceneLines {
 public:
-  explicit SceneLines(const Assets& assets) : assets(assets) {}
+  explicit SceneLines(const Assets& assets) : files(assets, "scene") {}
 
   const Data& Read(const std::string& name, Faults& faults);  // nothing when there is none
-  bool ForgetChanged();                                       // says whether there were any
+  bool ReadChanged(Faults& faults) { return files.ReadChanged(faults); }
 
   // Lines below "nodes" keep their $names: they may mean values of a file in between.
   std::vector<Data> Unfold(const Data& line, const Data& values);
@@ -30,10 +25,5 @@ public:
   std::set<std::string, std::less<>> used;  // the $names that lines have asked for
 
 private:
-  const Assets& assets;
-  struct File {
-    Data whole;
-    std::filesystem::file_time_type time;
-  };
-  std::map<std::string, File> files;
+  DataFiles files;
 };

@@ -31,8 +31,8 @@ PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults&
 }
 
 void SceneLoader::Reload() {
-  if (!lines.ForgetChanged()) return;
   Faults faults;
+  if (!lines.ReadChanged(faults)) return faults.Warn();
   for (auto& root : loaded) {
     if (!root) continue;
     const auto wanted = Make(root->file, faults);

@@ -109,7 +109,7 @@ std::unique_ptr<PlacedObject> SceneLoader::Pass::Make(Data line, const Data& nod
   object.path = spot.path;
   if (whole) object.file = inner.file;
   object.GoToPlace();
-  object.Dress(scene.engine.models);
+  if (!object.line.Has("worlds")) object.Dress(scene.engine.models);  // other worlds may lack its model
 
   if (object.line.Has("class")) {
     AddClass(object, inner);
@@ -188,7 +188,8 @@ void SceneLoader::Pass::AddClass(PlacedObject& object, const Spot& spot) {
     Say(spot, object.line, "there is no class " + cls);
     component = std::make_unique<Unwritten>(scene.fields, cls);
   }
-  Binding& binding = bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json");
+  Binding& binding =
+      bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json", scene.fields.get());
   for (auto& [name, value] : object.line["set"].Entries())
     if (binding.Find(name) && binding.Set(name, value, faults)) scene.lines.used.insert(name);
 }

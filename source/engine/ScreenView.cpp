@@ -37,9 +37,12 @@ out vec4 colour;
 void main() { colour = vec4(vec3(0.043, 0.118, 0.180) * uOpacity, uOpacity); }
 )";
 
+static constexpr int kReady = 3;     // pictures of screens
+static constexpr int kDense = 2400;  // pixels; above, pictures take four times the room
+
 ScreenView::ScreenView(Engine& engine)
     : engine(engine),
-      pages(engine.sprites),
+      pages(engine.sprites, engine.device.pixels.y > kDense ? 4 : 2),
       painter(engine.sprites, engine.typefaces, pages),
       quadPainter(pages),
       show(kVertexShader, kPixelShader),
@@ -50,15 +53,32 @@ ScreenView::ScreenView(Engine& engine)
 ScreenView::~ScreenView() { glDeleteVertexArrays(1, &empty); }
 
 void ScreenView::Draw(GLuint target) {
-  const ivec2 pixels = engine.device.pixels;
+  if (pixels != engine.device.pixels) Prepare(engine.device.pixels);
   const Canvas& screens = engine.Screens();
   screens.LayOut();
   DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
-  if (spriteChanges != engine.sprites.Changes()) kept.clear();
+  const bool newSprites = spriteChanges != engine.sprites.Changes();
   spriteChanges = engine.sprites.Changes();
-  for (auto& screen : kept) ++screen->unused;
+  for (auto& screen : kept) {
+    ++screen->unused;
+    if (newSprites) screen->widget = 0;
+  }
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
   pages.EndFrame();
+}
+
+// Large textures and a shader's first use take time, so the first picture pays for both, and no window later.
+void ScreenView::Prepare(ivec2 wanted) {
+  pixels = wanted;
+  kept.clear();
+  for (int i = 0; i < kReady; ++i) kept.push_back(std::make_unique<KeptScreen>(pixels));
+  Quads one;
+  const Quad quad{.right = {1, 0}, .up = {0, 1}, .place = pages.White().area};
+  one.all = {quad, quad, quad};
+  one.all[2].cut = vec4(1);
+  one.groups = {{0, 2, 0.5f}};
+  kept[0]->Rehearse(one, quadPainter);
 }
 
 void ScreenView::DrawSheets(const Target& target) {
@@ -109,27 +129,26 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     if (moved == glm::mat3({1, 0, 0}, {0, 1, 0}, {rest, 1}))
       moved = motion;
     else
-      moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved * glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
+      moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved *
+              glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
     if (HoldsScreens(*widget)) {
       DrawScreens(*widget, moved, faded, target);
       continue;
     }
-    KeptScreen& screen = Keep(*widget, target.size);
+    KeptScreen& screen = Keep(*widget);
     screen.Update(*widget, target.shown, painter, quadPainter, pages);
     screen.Show(moved, faded, target, show);
   }
 }
 
 // The widget's own picture, or else one that nobody needs any more.
-KeptScreen& ScreenView::Keep(const Widget& widget, ivec2 pixels) {
-  constexpr int kReady = 4;  // a new one takes time, so hidden screens keep theirs as long as there are few
-  std::erase_if(kept, [&](auto& screen) { return screen->Size() != pixels; });
+KeptScreen& ScreenView::Keep(const Widget& widget) {
   KeptScreen* oldest = nullptr;
   for (auto& screen : kept) {
     if (screen->widget == widget.id) return screen->unused = 0, *screen;
     if (screen->unused > 1 && (!oldest || screen->unused > oldest->unused)) oldest = screen.get();
   }
-  if (!oldest || int(kept.size()) < kReady) oldest = kept.emplace_back(std::make_unique<KeptScreen>(pixels)).get();
+  if (!oldest) oldest = kept.emplace_back(std::make_unique<KeptScreen>(pixels)).get();
   oldest->unused = 0;
   return *oldest;
 }

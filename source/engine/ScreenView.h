@@ -16,18 +16,20 @@ public:
   void Draw(GLuint target);  // onto what is there
 
 private:
+  void Prepare(ivec2 pixels);
   void DrawSheets(const Target& target);
   void Darken(float opacity, const Target& target);
   void DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target);
-  KeptScreen& Keep(const Widget& widget, ivec2 pixels);
+  KeptScreen& Keep(const Widget& widget);
 
   Engine& engine;
   Pages pages;
   Painter painter;
   QuadPainter quadPainter;
   Program show, darken;
+  ivec2 pixels{0};
   std::vector<std::unique_ptr<KeptScreen>> kept;
-  Quads loose;        // of the labels
+  Quads loose;  // of the labels
   int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners
 };

@@ -40,6 +40,7 @@ int Script::Run() {
   }
   const int begin = app.options.rest ? app.options.rest->line : 0;
   std::string text;
+  Step();  // everything finds its place
   try {
     while (std::getline(file, text)) {
       if (++line <= begin) continue;
@@ -133,7 +134,8 @@ vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen *
 vec2 Script::PixelOf(const std::string& name) const {
   Engine& engine = app.engine;
   Object* target = Names::FindVisible(engine.Root(), name);
-  if (!target) throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));
+  if (!target)
+    throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));
 
   vec2 pixel;
   if (auto* widget = dynamic_cast<Widget*>(target)) {
@@ -143,13 +145,15 @@ vec2 Script::PixelOf(const std::string& name) const {
     if (!thing) throw std::runtime_error(name + " has no place");
     vec3 middle = thing->WorldPosition();
     for (TapBox* box : engine.Port().GetAll<TapBox>())
-      if (box->object->IsActiveInTree() && (box->object == target || (box->receiver && box->receiver->object == target))) {
+      if (box->object->IsActiveInTree() &&
+          (box->object == target || (box->receiver && box->receiver->object == target))) {
         middle = static_cast<SceneObject*>(box->object)->World() * vec4((box->low + box->high) * 0.5f, 1);
         break;
       }
     pixel = engine.view.ToScreen(middle, engine.device.pixels);
   }
-  if (!Rect{vec2(0), vec2(engine.device.pixels)}.Holds(pixel)) throw std::runtime_error(name + " lies outside the screen");
+  if (!Rect{vec2(0), vec2(engine.device.pixels)}.Holds(pixel))
+    throw std::runtime_error(name + " lies outside the screen");
 
   const Hit hit = engine.pointer.At(pixel);
   if (!hit) throw std::runtime_error(name + " takes no finger");

@@ -9,7 +9,7 @@
 class Application;
 class Object;
 
-// Plays a script through the real input, as fast as the machine can. README.md lists its lines.
+// Plays a script through the real input, as fast as the machine can. tests/play/README.md lists the lines.
 class Script {
 public:
   static constexpr int64_t kStart = 1767603600000;  // 5 January 2026, 09:00 UTC, in ms

@@ -46,7 +46,8 @@ const Sprite* Sprites::Find(std::string_view name) const {
 
 const Sprite* Sprites::InText(int place) const {
   OpenPackaged();
-  return Find(place >= 0 && place < int(inText.size()) ? inText[place] : "number " + std::to_string(place) + " in texts");
+  return Find(place >= 0 && place < int(inText.size()) ? inText[place]
+                                                       : "number " + std::to_string(place) + " in texts");
 }
 
 std::optional<Sprites::Pixels> Sprites::Read(const Sprite& sprite, int step) const {

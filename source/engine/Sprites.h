@@ -11,8 +11,8 @@
 class Assets;
 
 struct Sprite {
-  int id = 0;      // never given twice
-  vec2 size{0};    // canvas units
+  int id = 0;       // never given twice
+  vec2 size{0};     // canvas units
   vec4 borders{0};  // keep their size when it is stretched: left, top, right, bottom
   int atlas = 0;
   std::string name;

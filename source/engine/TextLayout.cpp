@@ -26,8 +26,8 @@ bool TakeTag(std::string_view& text, Tag& tag) {
   std::string_view inside = text.substr(1, end - 1);
   tag = {};
   if (inside.starts_with('/')) tag.closing = true, inside.remove_prefix(1);
-  const size_t name = std::find_if_not(inside.begin(), inside.end(), [](char c) { return std::isalpha(uint8_t(c)); }) -
-                      inside.begin();
+  const size_t name =
+      std::find_if_not(inside.begin(), inside.end(), [](char c) { return std::isalpha(uint8_t(c)); }) - inside.begin();
   if (name == 0) return false;
   tag.name = inside.substr(0, name);
   tag.value = inside.substr(name);
@@ -77,10 +77,16 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
     if (TakeTag(text, tag)) {
       if (tag.name == "sprite") {
         const auto name = Value(tag.value, "name=");
-        const Sprite* sprite = name.empty() ? sprites.InText(ReadNumber(Value(tag.value, "="), -1)) : sprites.Find(name);
+        const Sprite* sprite =
+            name.empty() ? sprites.InText(ReadNumber(Value(tag.value, "="), -1)) : sprites.Find(name);
         const float shape = sprite ? sprite->size.x / sprite->size.y : 1;
-        pieces.push_back({Piece::Picture, {}, colors.back(), factors.back(), factors.back() * kPictureHeight * shape,
-                          sprite, Value(tag.value, "tint=") == "1"});
+        pieces.push_back({Piece::Picture,
+                          {},
+                          colors.back(),
+                          factors.back(),
+                          factors.back() * kPictureHeight * shape,
+                          sprite,
+                          Value(tag.value, "tint=") == "1"});
       } else if (tag.name == "color") {
         if (!tag.closing)
           colors.push_back(ReadColor(Value(tag.value, "="), colors.back()));
@@ -99,8 +105,8 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
     const auto word = text.substr(0, end);
     text.remove_prefix(word.size());
     const auto kind = word == "\n" ? Piece::Break : word == " " ? Piece::Space : Piece::Word;
-    pieces.push_back({kind, word, colors.back(), factors.back(),
-                      kind == Piece::Break ? 0 : face->Width(word) * factors.back()});
+    pieces.push_back(
+        {kind, word, colors.back(), factors.back(), kind == Piece::Break ? 0 : face->Width(word) * factors.back()});
   }
 }
 

@@ -37,7 +37,7 @@ public:
 
   const TextBox& Box() const { return box; }
   const std::vector<Mark>& Marks() const { return marks; }
-  float Size() const { return size; }       // of the letters, after fitting
+  float Size() const { return size; }  // of the letters, after fitting
   int Lines() const { return int(lines.size()); }
   bool IsWhole() const { return isWhole; }  // nothing had to be cut off
 

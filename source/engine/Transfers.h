@@ -39,7 +39,7 @@ public:
 
   void Start(std::shared_ptr<Transfer> transfer);
   void Cancel(const std::shared_ptr<Transfer>& transfer);  // ends it soon, if it has not ended yet
-  bool IsBusy() const;                    // something is under way that the main thread cannot have heard of
+  bool IsBusy() const;  // something is under way that the main thread cannot have heard of
 
 private:
   struct Job;

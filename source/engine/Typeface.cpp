@@ -32,7 +32,8 @@ Typeface::Typeface(const std::string& file) : id(++lastId) {
 }
 
 const Typeface::Letter& Typeface::Find(char32_t code) const {
-  const auto place = std::lower_bound(letters.begin(), letters.end(), code, [](auto& l, char32_t c) { return l.code < c; });
+  const auto place =
+      std::lower_bound(letters.begin(), letters.end(), code, [](auto& l, char32_t c) { return l.code < c; });
   if (place != letters.end() && place->code == code) return *place;
   return code == '?' ? letters.front() : Find('?');
 }

@@ -67,13 +67,9 @@ void ReadPress(Button& button, const Data& press, bool hasPressedPicture) {
 }  // namespace
 
 std::string WidgetStyler::KindOf(const Data& line) {
-  std::string kind = "box";
-  for (auto* one : kKinds)
-    if (line.Has(one)) {
-      kind = one;
-      break;
-    }
-  return kind;
+  for (auto* kind : kKinds)
+    if (line.Has(kind)) return kind;
+  return "box";
 }
 
 std::unique_ptr<Widget> WidgetStyler::Make(const std::string& kind) {
@@ -91,8 +87,8 @@ void WidgetStyler::Style(Widget& widget, const Data& line, const Data* before) c
   auto isNew = [&](auto... keys) { return !before || ((line[keys] != (*before)[keys]) || ...); };
   if (isNew("at", "pivot", "xy", "size", "fill", "pic")) widget.SetPlace(ReadPlace(line));
   if (isNew("stack", "columns", "gap", "pad", "align")) widget.SetStack(ReadStack(line));
-  widget.SetScale(line["scale"].Pair(vec2(1)));
-  widget.SetTurn(line["turn"].Number());
+  if (isNew("scale")) widget.SetScale(line["scale"].Pair(vec2(1)));
+  if (isNew("turn")) widget.SetTurn(line["turn"].Number());
   if (isNew("alpha")) widget.SetAlpha(line["alpha"].Number(1));
   widget.cover = line["cover"].Number();
   widget.solid = line["solid"].Truth();

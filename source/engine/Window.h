@@ -21,7 +21,7 @@ public:
 
   ivec2 Pixels() const;
   float DotsPerInch() const;
-  void Show();      // what was drawn
+  void Show();  // what was drawn
   void Minimise();
 
 private:

@@ -6,6 +6,7 @@
 
 #include "engine/File.h"
 #include "engine/Json.h"
+#include "engine/KeptFile.h"
 
 namespace fs = std::filesystem;
 
@@ -18,11 +19,15 @@ constexpr const char* kLock = "save.lock";
 auto Read(const fs::path& path) { return Json::Members(File::Read(path).value_or("")); }
 }  // namespace
 
+SaveDataManager::SaveDataManager() = default;
+
 SaveDataManager::~SaveDataManager() {
+  file.reset();  // all is written before another copy may begin
   if (lock >= 0) close(lock);
 }
 
-bool SaveDataManager::Open(const fs::path& folder) {
+bool SaveDataManager::Open(const fs::path& newFolder) {
+  folder = newFolder;
   std::error_code error;
   fs::create_directories(folder, error);
   lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
@@ -35,16 +40,16 @@ bool SaveDataManager::Open(const fs::path& folder) {
     return false;
   }
 
-  file = folder / kFile;
-  const fs::path before = folder / kBefore;
-  if (auto newest = Read(file)) {
+  const fs::path newestFile = folder / kFile, before = folder / kBefore;
+  file = std::make_unique<KeptFile>(newestFile, before);
+  if (auto newest = Read(newestFile)) {
     values = std::move(*newest);
     found = Found::Newest;
     return true;
   }
   // The damaged file is put aside, so that no later write takes it for the version before.
-  const bool damaged = fs::exists(file);
-  if (damaged) fs::rename(file, folder / kDamaged, error);
+  const bool damaged = fs::exists(newestFile);
+  if (damaged) fs::rename(newestFile, folder / kDamaged, error);
   if (auto older = Read(before)) {
     values = std::move(*older);
     found = damaged ? Found::VersionBefore : Found::Newest;  // a write was cut off between its two renames
@@ -97,6 +102,6 @@ std::string SaveDataManager::AsJson() const {
 }
 
 void SaveDataManager::Flush() const {
-  if (!file.empty() && !File::Write(file, AsJson(), file.parent_path() / kBefore))
-    Log::WarnOnce("The save cannot be written to " + file.string() + ". Is the disk full?");
+  if (file && !file->Write(AsJson()))
+    Log::WarnOnce("The save cannot be written to " + folder.string() + ". Is the disk full?");
 }

@@ -1,26 +1,29 @@
 #pragma once
 #include <filesystem>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 
 #include "engine/Log.h"
 #include "engine/Record.h"
 
+class KeptFile;
+
 // What the player must never lose: texts, numbers and records by key, in one readable file of the player's folder.
-// Every change is on the disk when the call returns. Until a folder is opened everything stays in memory.
+// Every change outlives the game from the moment the call returns. Until a folder is opened all stays in memory only.
 class SaveDataManager {
 public:
-  SaveDataManager() = default;
+  SaveDataManager();
   ~SaveDataManager();
   SaveDataManager(const SaveDataManager&) = delete;
   SaveDataManager& operator=(const SaveDataManager&) = delete;
 
-  bool Open(const std::filesystem::path& folder);  // false, and an error in the log, when it is not for us to write
+  bool Open(const std::filesystem::path& newFolder);  // false, and an error in the log, when it is not for us to write
 
   enum class Found { Nothing, Newest, VersionBefore, OnlyDamaged };
   Found WhatWasFound() const { return found; }  // when the folder was opened
-  std::filesystem::path Folder() const { return file.parent_path(); }
+  const std::filesystem::path& Folder() const { return folder; }
 
   void SetString(const std::string& key, const std::string& value);
   std::string GetString(const std::string& key) const;  // "" when there is none
@@ -38,7 +41,7 @@ public:
 
   void Remove(const std::string& key);
   void RemoveAll();
-  void ResetAllData() { values.clear(); }  // on the disk only with the next change
+  void ResetAllData() { values.clear(); }  // in the file only with the next change
 
   std::string AsJson() const;  // the whole store
 
@@ -47,7 +50,8 @@ private:
   void Flush() const;
 
   std::map<std::string, std::string> values;  // as JSON
-  std::filesystem::path file;
+  std::filesystem::path folder;
+  std::unique_ptr<KeptFile> file;
   int lock = -1;
   Found found = Found::Nothing;
 };

@@ -2,8 +2,8 @@
 
 #include <fstream>
 
-#include "ContentFolder.h"
-#include "engine/Binder.h"
+#include "Folder.h"
+#include "PackagedContent.h"
 #include "engine/Canvas.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
@@ -11,6 +11,8 @@
 #include "engine/Model.h"
 #include "engine/SceneObject.h"
 #include "engine/Sparks.h"
+
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -32,29 +34,24 @@ constexpr const char* kClips = R"({
 
 class Window : public Component {
 public:
-  void Bind(Binder&) override;
   bool Call(std::string_view operation) override {
     log += std::string(operation) + " ";
     if (operation == "Hide") object->SetActive(false);
     return true;
   }
-  Widget* rays = nullptr;
   std::string log;
 };
-BIND(Window, Component, rays)
 
 class Animating : public testing::Test {
 protected:
   Animating() {
-    std::filesystem::create_directories(folder / "layouts");
+    std::filesystem::create_directories(folder.path / "layouts");
     Write(kClips);
-    engine.assets.Open(folder);
-    owner.rays = &Add(panel, "light");
-    owner.fields.push_back({"rays", -1, owner.rays});
+    engine.assets.Open(folder.path);
+    owner.fields.push_back({"rays", -1, &rays});
   }
-  ~Animating() override { std::filesystem::remove_all(folder); }
 
-  void Write(std::string_view clips) { std::ofstream(folder / "layouts/clips.json") << clips; }
+  void Write(std::string_view clips) { std::ofstream(folder.path / "layouts/clips.json") << clips; }
   static Widget& Add(Object& under, std::string name) {
     return static_cast<Widget&>(under.Add(std::make_unique<Widget>(std::move(name))));
   }
@@ -69,11 +66,10 @@ protected:
     for (int frames = int(std::lround(seconds * 60)); frames-- > 0;) engine.Step(1 / 60.f);
   }
 
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() /
-                                       ("clips" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) +
-                                        testing::UnitTest::GetInstance()->current_test_info()->name());
+  const Folder folder;
   Engine engine;
   Widget& panel = Add(engine.Screens(), "panel");
+  Widget& rays = Add(panel, "light");
   Window& owner = panel.AddComponent<Window>();
 };
 
@@ -89,14 +85,14 @@ TEST_F(Animating, PosesItsObjectAndNamedOnesBelowAndGoesOnToTheNextClip) {
   EXPECT_EQ(panel.GetPose().alpha, 0);
   Play(0.15f);
   EXPECT_NEAR(panel.GetPose().scale.x, 0.75f, 1e-4f);
-  EXPECT_NEAR(owner.rays->GetPose().turn, 15, 1e-3f);
+  EXPECT_NEAR(rays.GetPose().turn, 15, 1e-3f);
   EXPECT_EQ(lamp.GetPose().picture, "on");
   EXPECT_EQ(second.GetPose().picture, "on");
   EXPECT_TRUE(animator.IsInState("Enter"));
   Play(0.65f);
   EXPECT_TRUE(animator.IsInState("Idle2"));
   EXPECT_NEAR(panel.GetPose().shift.y, 50, 1e-2f);
-  EXPECT_EQ(owner.rays->GetPose(), Pose());  // what a clip does not name rests
+  EXPECT_EQ(rays.GetPose(), Pose());  // what a clip does not name rests
   EXPECT_EQ(owner.log, "Half ");
   engine.Step(1.1f);  // a slow frame loses no event
   EXPECT_EQ(owner.log, "Half Round Half ");
@@ -220,17 +216,31 @@ TEST_F(Animating, AChangedFileCountsWhileTheGameRuns) {
   Animator& animator = Animate(panel, "train");
   animator.SetTrigger("Go");
   Play(1);
-  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]], "hop": [[0, 1]] } } })");
-  Faults faults;
-  engine.clipSets.Load(faults);
-  EXPECT_EQ(faults.All(), "layouts/clips.json \"train\" Go: there is no track \"hop\"\n");
+  engine.clipSets.Reload();  // nothing new
+  Write(R"({ "train": { "Go": { "time": 4, "x": [[0, 0], [4, 400, "linear"]] } } })");
+  std::filesystem::last_write_time(folder.path / "layouts/clips.json",
+                                   std::filesystem::file_time_type::clock::now() + 1s);
+  engine.clipSets.Reload();
   Play(1);
   EXPECT_NEAR(panel.GetPose().shift.x, 200, 0.1f);
 }
 
+TEST_F(Animating, TellsWhereAFileIsWrong) {
+  Write(
+      R"({ "train": { "start": "Stop", "Go": { "time": 4, "x": [[0, 0], [5, 4, "fast"]], "hop": [[0, 1]], "then": "Come" } } })");
+  Faults faults;
+  engine.clipSets.Load(faults);
+  EXPECT_EQ(faults.All(), R"(layouts/clips.json "train" Go: the track "x" is longer than the clip
+layouts/clips.json "train" Go: there is no easing "fast"
+layouts/clips.json "train" Go: there is no track "hop"
+layouts/clips.json "train": there is no clip "Stop"
+layouts/clips.json "train": there is no clip "Come"
+)");
+}
+
 TEST(ClipSets, AllOfTheGameAreWhole) {
   Engine engine;
-  engine.assets.Open(ContentFolder());
+  engine.assets.Open(PackagedContent());
   Faults faults;
   engine.clipSets.Load(faults);
   EXPECT_EQ(faults.All(), "");

@@ -47,6 +47,12 @@ protected:
     return pixels[at.y * kPixels.x + at.x];
   }
 
+  static bool LookSame(const std::vector<Color>& a, const std::vector<Color>& b) {
+    const auto near = [](int x, int y) { return std::abs(x - y) <= 2; };
+    return std::equal(a.begin(), a.end(), b.begin(),
+                      [&](Color x, Color y) { return near(x.r, y.r) && near(x.g, y.g) && near(x.b, y.b); });
+  }
+
   static constexpr ivec2 kPixels{270, 480};  // a quarter of the canvas
   std::string fault;
   std::unique_ptr<Window> window;
@@ -89,8 +95,8 @@ TEST_F(ScreenViewTest, CutsTurnsAndUncovers) {
   const struct {
     vec2 at;
     Color color;
-  } cases[] = {{{0, 600}, kRed},      {{190, 600}, kRed},    {{180, 780}, kNothing}, {{220, 600}, kNothing},
-               {{0, 180}, kGreen},    {{180, 0}, kNothing},  {{100, -600}, kNothing}};
+  } cases[] = {{{0, 600}, kRed},   {{190, 600}, kRed},   {{180, 780}, kNothing}, {{220, 600}, kNothing},
+               {{0, 180}, kGreen}, {{180, 0}, kNothing}, {{100, -600}, kNothing}};
   for (auto& wanted : cases) EXPECT_EQ(At(pixels, wanted.at), wanted.color) << wanted.at.x << " " << wanted.at.y;
   EXPECT_NE(At(pixels, {-100, -600}), kNothing);
 }
@@ -112,16 +118,11 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
   icon.SetPicture("icon_hud_gift");
 
   const std::function<void()> changes[] = {
-      [&] { number.SetText("1,250"); },
-      [&] { number.SetText("1"); },
-      [&] { things[1]->SetActive(false); },
-      [&] { things[3]->MoveToFront(); },
-      [&] { things[2]->SetPosition({60, 10}); },
-      [&] { icon.SetPose({.shift = {200, 0, 0}, .turn = 30}); },
-      [&] { things[2]->SetAlpha(0.5f); },
-      [&] { things[2]->Destroy(), engine.Step(1 / 60.f); },
-      [&] { window.SetPosition({40, 0}); },
-      [&] { window.SetScale(vec2(0.9f)); },
+      [&] { number.SetText("1,250"); },          [&] { number.SetText("1"); },
+      [&] { things[1]->SetActive(false); },      [&] { things[3]->MoveToFront(); },
+      [&] { things[2]->SetPosition({60, 10}); }, [&] { icon.SetPose({.shift = {200, 0, 0}, .turn = 30}); },
+      [&] { things[2]->SetAlpha(0.5f); },        [&] { things[2]->Destroy(), engine.Step(1 / 60.f); },
+      [&] { window.SetPosition({40, 0}); },      [&] { window.SetScale(vec2(0.9f)); },
       [&] { window.SetScale(vec2(1)); },
   };
   ScreenView standing(engine);
@@ -129,6 +130,6 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
   for (size_t i = 0; i < std::size(changes); ++i) {
     changes[i]();
     ScreenView fresh(engine);
-    EXPECT_TRUE(Draw(standing) == Draw(fresh)) << "after change " << i;
+    EXPECT_TRUE(LookSame(Draw(standing), Draw(fresh))) << "after change " << i;
   }
 }

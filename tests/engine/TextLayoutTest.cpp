@@ -15,7 +15,8 @@ protected:
   TextLayoutTest() { assets.Open(PackagedContent()); }
 
   const TextLayout& Lay(std::string_view text, vec2 area, int lines = 1, vec2 align = vec2(0.5f)) {
-    layout.Lay(text, {.style = {.size = 40}, .color = {1, 2, 3}, .size = 40, .lines = lines, .align = align, .area = area},
+    layout.Lay(text,
+               {.style = {.size = 40}, .color = {1, 2, 3}, .size = 40, .lines = lines, .align = align, .area = area},
                typefaces, sprites);
     return layout;
   }

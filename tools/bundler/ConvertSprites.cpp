@@ -54,7 +54,8 @@ std::string Draw(const Drawing& drawing, float scale) {
   GError* error = nullptr;
   RsvgHandle* handle = rsvg_handle_new_from_file(drawing.source.c_str(), &error);
   if (!handle) throw std::runtime_error(drawing.source.string() + ": " + error->message);
-  const int size[] = {int(std::ceil(drawing.Number("width") * scale)), int(std::ceil(drawing.Number("height") * scale))};
+  const int size[] = {int(std::ceil(drawing.Number("width") * scale)),
+                      int(std::ceil(drawing.Number("height") * scale))};
   cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size[0], size[1]);
   cairo_t* pen = cairo_create(surface);
   const RsvgRectangle all{0, 0, double(size[0]), double(size[1])};
@@ -75,8 +76,8 @@ std::string Draw(const Drawing& drawing, float scale) {
 
   std::string packed(sizeof size + ZSTD_compressBound(pixels.size()), 0);
   std::memcpy(packed.data(), size, sizeof size);
-  packed.resize(sizeof size + ZSTD_compress(&packed[sizeof size], packed.size() - sizeof size, pixels.data(),
-                                            pixels.size(), 6));
+  packed.resize(sizeof size +
+                ZSTD_compress(&packed[sizeof size], packed.size() - sizeof size, pixels.data(), pixels.size(), 6));
   return packed;
 }
 

@@ -4,12 +4,16 @@
 #include FT_FREETYPE_H
 #include FT_MODULE_H
 
+#include <hb-ft.h>
 #include <zstd.h>
 
+#include <cmath>
 #include <stdexcept>
 #include <vector>
 
 #include "engine/Typeface.h"
+
+static constexpr char32_t kLastKerned = 0x17F;  // of the Latin letters
 
 // A list with its length in front.
 template <class List>
@@ -20,15 +24,24 @@ static void Put(std::string& data, const List& list) {
 }
 
 static std::vector<Typeface::Pair> Kerning(FT_Face face, const std::vector<Typeface::Letter>& letters) {
-  std::vector<FT_UInt> glyphs;
-  for (auto& letter : letters) glyphs.push_back(FT_Get_Char_Index(face, letter.code));
+  hb_font_t* font = hb_ft_font_create(face, nullptr);
+  hb_buffer_t* buffer = hb_buffer_create();
   std::vector<Typeface::Pair> pairs;
-  for (size_t i = 0; i < letters.size(); ++i)
-    for (size_t j = 0; j < letters.size(); ++j) {
-      FT_Vector closer;
-      if (!FT_Get_Kerning(face, glyphs[i], glyphs[j], FT_KERNING_UNSCALED, &closer) && closer.x)
-        pairs.push_back({letters[i].code, letters[j].code, float(closer.x) / face->units_per_EM});
+  for (auto& first : letters)
+    for (auto& second : letters) {
+      if (first.code > kLastKerned || second.code > kLastKerned) continue;
+      hb_buffer_reset(buffer);
+      const uint32_t both[] = {first.code, second.code};
+      hb_buffer_add_codepoints(buffer, both, 2, 0, 2);
+      hb_buffer_guess_segment_properties(buffer);
+      hb_shape(font, buffer, nullptr, 0);
+      unsigned count;
+      const auto* places = hb_buffer_get_glyph_positions(buffer, &count);
+      const float closer = float(places[0].x_advance) / 64 / Typeface::kPixels - first.step;
+      if (count == 2 && std::abs(closer) > 0.001f) pairs.push_back({first.code, second.code, closer});
     }
+  hb_buffer_destroy(buffer);
+  hb_font_destroy(font);
   return pairs;
 }
 

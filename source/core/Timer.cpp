@@ -1,0 +1,50 @@
+#include "core/Timer.h"
+
+#include <algorithm>
+
+#include "core/TimeManager.h"
+
+Timer::Timer(int64_t duration, const TimeManager& clock) : Timer(duration, clock.now, clock) {}
+Timer::Timer(int64_t duration, int64_t start, const TimeManager& clock) { Set(duration, start, clock); }
+
+void Timer::Set(int64_t newDuration, int64_t newStart, const TimeManager& clock) {
+  start = newStart;
+  duration = newDuration;
+  completion = 0;
+  accelerated = 0;
+  Refresh(clock);
+}
+
+bool Timer::Refresh(const TimeManager& clock) {
+  if (completion == 1 || duration == 0) return true;
+  const int64_t elapsed = (freeze ? 0 : clock.now - start) + accelerated;
+  remaining = std::max<int64_t>(duration - elapsed, 0);
+  completion = std::clamp(float(elapsed) / float(duration), 0.f, 1.f);
+  return completion == 1;
+}
+
+void Timer::AddDuration(int64_t added, const TimeManager& clock, bool setRemainingAsDuration) {
+  if (setRemainingAsDuration) {
+    duration = remaining = remaining + added;
+    start = clock.now;
+  } else {
+    duration += added;
+  }
+  Refresh(clock);
+}
+
+void Timer::CalibrateTime(int64_t time, const TimeManager& clock) {
+  start += time;
+  Refresh(clock);
+}
+
+bool Timer::ReduceDuration(int64_t time, const TimeManager& clock) {
+  accelerated += time;
+  return Refresh(clock);
+}
+
+void Timer::FreezeTimer(bool on, const TimeManager& clock) {
+  freeze = on;
+  start = clock.now;
+  Refresh(clock);
+}

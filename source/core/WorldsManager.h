@@ -1,0 +1,25 @@
+#pragma once
+#include "core/Manager.h"
+#include "engine/Component.h"
+
+// The worlds that the player owns, and the dress of the current one.
+class WorldsManager : public Component, public Manager {
+public:
+  void Init() {}
+
+private:
+  void Bind(Binder&) override;
+
+  Object* environmentMesh = nullptr;
+  Object* sateliteMesh = nullptr;
+  Object* carContainer = nullptr;
+  std::vector<Object*> car001;
+  std::vector<Object*> car002;
+  std::vector<Object*> car003;
+  std::vector<Object*> car004;
+  std::vector<Object*> car005;
+  std::vector<Object*> car006;
+  std::vector<Object*> bus;
+  Object* peopleWalking[9] = {};
+  Object* airportShape = nullptr;
+};

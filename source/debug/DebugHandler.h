@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// The door to the developers' tools; closed in the shipped game.
+class DebugHandler : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// The cash truck.
+struct FlyingItemData {
+  RECORD(FlyingItemData)
+};

@@ -1,0 +1,5 @@
+#include "departures/FlyingItemManager.h"
+
+#include "engine/Binder.h"
+
+BIND(FlyingItemManager, Component, flyingItemStationObject)

@@ -1,0 +1,5 @@
+#include "departures/RocketStationManager.h"
+
+#include "engine/Binder.h"
+
+BIND(RocketStationManager, Component, rocketStationObject)

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// The train line.
+struct TransportStationItem {
+  RECORD(TransportStationItem)
+};

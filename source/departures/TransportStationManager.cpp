@@ -1,0 +1,5 @@
+#include "departures/TransportStationManager.h"
+
+#include "engine/Binder.h"
+
+BIND(TransportStationManager, Component, transportStationObject)

@@ -1,0 +1,35 @@
+#include "engine/KeptFile.h"
+
+#include "engine/File.h"
+
+namespace fs = std::filesystem;
+
+KeptFile::KeptFile(fs::path newFile, fs::path newBefore)
+    : file(std::move(newFile)), before(std::move(newBefore)), thread([this](std::stop_token stop) { Sync(stop); }) {}
+
+KeptFile::~KeptFile() = default;
+
+bool KeptFile::Write(std::string_view bytes) {
+  const fs::path fresh = file.string() + ".new";
+  if (!File::Write(fresh, bytes)) return false;
+  std::error_code none, error;  // there may be nothing to keep yet
+  std::lock_guard lock(mutex);
+  if (isOnDisk || !fs::exists(before)) fs::rename(file, before, none);
+  fs::rename(fresh, file, error);
+  isOnDisk = false;
+  ++version;
+  changed.notify_one();
+  return !error;
+}
+
+void KeptFile::Sync(std::stop_token stop) {
+  std::unique_lock lock(mutex);
+  while (changed.wait(lock, stop, [this] { return !isOnDisk; })) {
+    const int syncing = version;
+    lock.unlock();
+    File::Sync(file);
+    File::Sync(file.parent_path());
+    lock.lock();
+    isOnDisk = syncing == version;
+  }
+}

@@ -1,0 +1,5 @@
+#include "ground/CounterManager.h"
+
+#include "engine/Binder.h"
+
+BIND(CounterManager, Component, counterStation)

@@ -1,0 +1,5 @@
+#include "ground/PassengerManager.h"
+
+#include "engine/Binder.h"
+
+BIND(PassengerManager, Component, passengerPrefab, poolContainer, inactivePoolContainer)

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// The boosters that run in one world.
+struct BoosterProgress {
+  RECORD(BoosterProgress)
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Makes candies in the event world.
+class CandyGeneratorManager : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// One free gift a day.
+class DailyRewardManager : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// Today's free gift.
+struct DailyRewardProgress {
+  RECORD(DailyRewardProgress)
+};

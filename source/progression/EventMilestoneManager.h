@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Rewards the passengers carried in the event world.
+class EventMilestoneManager : public Manager {
+public:
+  void Init() {}
+};

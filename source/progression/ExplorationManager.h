@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Sends expeditions out for element stones.
+class ExplorationManager : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Recruits managers by chance.
+class GachaManager : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Spends element stones on lasting improvements.
+class ResearchManager : public Manager {
+public:
+  void Init() {}
+};

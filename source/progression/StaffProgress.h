@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// The hired managers.
+struct StaffProgress {
+  RECORD(StaffProgress)
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Decides when the starter packs are offered.
+class StarterPackManager : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,5 @@
+#include "progression/VIPManager.h"
+
+#include "engine/Binder.h"
+
+BIND(VIPManager, Component, vipCar)

@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Manager.h"
+#include "engine/Component.h"
+
+// Lets a guest of honour drive up now and then.
+class VIPManager : public Component, public Manager {
+public:
+  void Init() {}
+
+private:
+  void Bind(Binder&) override;
+
+  Component* vipCar = nullptr;
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Manager.h"
+
+// Plans the notices that call the player back.
+class NotificationHandler : public Manager {
+public:
+  void Init() {}
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/Record.h"
+
+// What videos in a row have earned.
+struct StackingAdProgress {
+  RECORD(StackingAdProgress)
+};

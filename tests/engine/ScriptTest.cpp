@@ -1,0 +1,130 @@
+#include "engine/Script.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Folder.h"
+#include "engine/Application.h"
+#include "engine/Button.h"
+#include "engine/Canvas.h"
+#include "engine/Text.h"
+
+namespace {
+// A window over a row of buttons; it opens with the first one.
+class Screen : public Component {
+public:
+  void OnCreate() override {
+    Add<Button>("open", -1, *object, {300, 300}).onClick.Add([this] { window->SetActive(true); });
+    for (int i = 0; i < 3; ++i) Add<Button>("cells", i, *object, {300 + 250 * i, 600});
+    static_cast<Button*>(fields[2].object)->SetInteractable(false);
+    fields[1].object->SetActive(false);
+    window = &Add<Widget>("window", -1, *object, {540, 960});
+    window->cover = 0.5f;
+    window->SetActive(false);
+    Add<Button>("close", -1, *window, {400, 400}).onClick.Add([this] { window->SetActive(false); });
+    Add<Text>("label", -1, *window, {400, 200}).SetText("<color=#FF0000>12</color> \"gems\"");
+  }
+
+private:
+  template <class T>
+  T& Add(const char* name, int index, Object& parent, vec2 at) {
+    auto made = std::make_unique<T>();
+    made->SetPlace({.at = vec2(0), .xy = at, .size = vec2(200)});
+    T& widget = static_cast<T&>(parent.Add(std::move(made)));
+    fields.push_back({name, index, &widget});
+    return widget;
+  }
+  Widget* window = nullptr;
+};
+
+void Begin(Application& app) {
+  app.engine.Screens().AddComponent<Screen>();
+  app.answers["save"] = [](const std::string& path) {
+    return path == "gems" ? std::optional<std::string>("25") : std::nullopt;
+  };
+  app.answers["clock"] = [&app](const std::string&) { return std::to_string(app.engine.clock.Now() / 1000); };
+}
+
+// What the script says about its first failure; nothing when all went well.
+std::string Play(const std::string& lines) {
+  const Folder folder;
+  const auto path = folder.path / "test.play";
+  std::ofstream(path) << lines;
+  testing::internal::CaptureStderr();
+  const int status = Application({.data = folder.path, .script = path}).Run(Begin);
+  std::string said = testing::internal::GetCapturedStderr();
+  EXPECT_EQ(status == 0, said.empty()) << said;
+  const auto line = said.find(".play:");
+  return line == said.npos ? said : said.substr(line + 6, said.size() - line - 7);
+}
+}  // namespace
+
+TEST(Script, TapsWhatIsThereAndNamesWhatLiesBefore) {
+  EXPECT_EQ(Play("tap open  # a window\n\nexpect visible window\ntap window/close\nexpect hidden window"), "");
+  EXPECT_EQ(Play("tap open\ntap open"), "2: tap open: open is covered by window");
+  EXPECT_EQ(Play("tap 300 300\nexpect hidden window"), "2: expect hidden window: window is visible");
+  EXPECT_EQ(Play("tap close"), "1: tap close: close is hidden");
+  EXPECT_EQ(Play("tap clsoe"), "1: tap clsoe: clsoe is unknown");
+  EXPECT_EQ(Play("drag 300 300 300 900 0.2\nexpect hidden window"), "");
+}
+
+TEST(Script, AsksForValues) {
+  const struct {
+    const char *condition, *found;
+  } cases[] = {
+      {"ready", ""},
+      {"count cells = 2", ""},  // one is hidden
+      {"enabled cells = false", ""},
+      {"enabled cells[2]  =  true", ""},
+      {"enabled cells#1 = true", ""},
+      {"text label = \"12 \\\"gems\\\"\"", ""},
+      {"text label ~ \"gems\"", ""},
+      {"text label = 12", "found \"12 \\\"gems\\\"\""},
+      {"save.gems >= 25.0", ""},
+      {"save.gems < 25", "found 25"},
+      {"save.coins = 1", "there is no save.coins"},
+      {"text open = \"\"", "open has no text"},
+      {"gems = 1", "gems is no value"},
+      {"save.gems", "= != < <= > >= or ~ is missing"},
+      {"save.gems = 25 1", "1 is too much"},
+  };
+  for (auto& [condition, found] : cases) {
+    const std::string line = std::string("expect ") + condition;
+    EXPECT_EQ(Play("tap open\n" + line), *found ? "2: " + line + ": " + found : "");
+  }
+}
+
+TEST(Script, WaitsInGameTime) {
+  EXPECT_EQ(Play("expect clock = 1767603600\nwait 2\nexpect clock = 1767603602\naway 3600\nexpect clock = 1767607202"),
+            "");
+  EXPECT_EQ(Play("wait clock >= 1767603605\nexpect clock = 1767603605"), "");
+  EXPECT_EQ(Play("wait visible window 3"), "1: wait visible window 3: window is hidden");
+}
+
+TEST(Options, SurviveARestart) {
+  Options given{.data = "a b", .script = "c.play", .services = "d", .content = "file:///e", .size = {540, 960}};
+  given.seed = 7;
+  given.debug = true;
+  given.rest = {12, 1767603600000, "/tmp/f,g"};
+  Options read;
+  EXPECT_EQ(read.Read(given.Words()), "");
+  EXPECT_EQ(read.Words(), given.Words());
+  EXPECT_EQ(read.rest->folder, given.rest->folder);
+  EXPECT_NE(Options().Read({"--size", "1080"}), "");
+  EXPECT_NE(Options().Read({"--sed", "1"}), "");
+  EXPECT_NE(Options().Read({"--seed"}), "");
+}
+
+TEST(Pace, KeepsStepWithTheScreen) {
+  const auto steps = [](std::vector<double> pictures) {  // ms
+    Pace pace;
+    std::string due;
+    for (double ms : pictures) due += std::to_string(pace.Due(ms / 1000));
+    return due;
+  };
+  EXPECT_EQ(steps({16.7, 15, 18, 16, 17.5, 16.7}), "111111");
+  EXPECT_EQ(steps({8.3, 8.3, 8.4, 8.3}), "0101");
+  EXPECT_EQ(steps({33.3, 33.4, 16.7}), "221");
+  EXPECT_EQ(steps({5000, 16.7}), "41");
+}

@@ -1,0 +1,71 @@
+// Draws a view of the port or of a screen as the game does, without playing it:
+//   pictures port/big out.png COFFEE mars        the camera stands there, in that world
+//   pictures PopupMap/ready out.png
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+
+#include "engine/Application.h"
+#include "engine/Canvas.h"
+#include "engine/ClassFields.h"
+#include "engine/Faults.h"
+#include "engine/LayoutLoader.h"
+#include "engine/PlacedObject.h"
+#include "engine/SceneLoader.h"
+#include "framework/CopyManager.h"
+
+namespace {
+
+ModelStore::Reader ReaderOf(const Assets& assets, const std::string& world) {
+  return [=, root = assets.Path("")](const std::string& file) -> std::optional<std::string> {
+    for (auto& path : {root / "../models" / ("model" + world) / file, root / "textures" / file})
+      if (std::ifstream found(path, std::ios::binary); found)
+        return std::string(std::istreambuf_iterator<char>(found), {});
+    return {};
+  };
+}
+
+void Point(Engine& engine, const std::string& place) {
+  std::string fault;
+  const Data port = Data::Parse(engine.assets.Read("scene/port.json").value_or("{}"), fault);
+  if (port["camera"].Has(place)) engine.view.middle = port["camera"][place].Pair();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  if (count < 3) return std::fprintf(stderr, "pictures NAME/VIEW OUT.png [CAMERA [earth | mars | event]]\n"), 2;
+  const std::string wanted = words[1], name = wanted.substr(0, wanted.find('/'));
+  const std::string view = name == wanted ? "" : wanted.substr(name.size() + 1);
+  const std::string world = count > 4 ? words[4] : "earth";
+  const int number = world == "event" ? 2 : world == "mars";
+
+  Options options;
+  options.script = words[1];  // no window, clocks that move with the frames
+  Application app(std::move(options));
+  Engine& engine = app.engine;
+  const std::string folder = number == 2 ? "event" : std::to_string(number);
+  engine.models.OpenWorld(folder, ReaderOf(engine.assets, folder));
+  if (count > 3) Point(engine, words[3]);
+
+  Faults faults;
+  auto fields = ClassFields::Load(engine.assets, faults);
+  LayoutLoader layouts(engine, fields);
+  SceneLoader scene(engine, layouts, fields);
+  layouts.SetWorld(number);
+  CopyManager copies(engine.assets, {});
+  copies.Init();
+  layouts.SetTexts([&](const std::string& identifier) -> std::optional<std::string> {
+    const std::string& text = copies.GetCopy(identifier);
+    return text == "null" ? std::nullopt : std::optional(text);
+  });
+  if (name == "port")
+    scene.ShowView(scene.Load(name, engine.Port(), faults), view);
+  else
+    layouts.ShowView(layouts.Load(name, engine.Screens(), faults), Data(view));
+  faults.Warn();
+  for (int i = 0; i < 12; ++i) app.Step(), app.Draw();  // what rests settles down
+  const bool saved = app.Look().Save(words[2]);
+  std::filesystem::remove_all(app.data);
+  return saved ? 0 : 1;
+}
