@@ -1,8 +1,14 @@
 #pragma once
 #include "core/Manager.h"
+#include "tutorial/TutorialEvent.h"
 
 // Leads new players through the first steps, one at a time.
 class TutorialManager : public Manager {
 public:
   void Init() {}
+
+  bool IsDone(TutorialEvent step) const;
+
+  bool running = false;                               // a step, or another scripted scene
+  TutorialEvent currTutorial = TutorialEvent::Intro;  // the step that was begun last
 };

@@ -1,0 +1,37 @@
+#pragma once
+
+// The steps of the tutorial, in the order in which they are looked for. The numbers are saved.
+enum class TutorialEvent {
+  Intro,
+  FirstBuyCounter,
+  FirstConstructCounter,
+  FirstTapQueue,
+  FirstLaunchTrain,
+  FirstLaunchRocket,
+  FirstBuyManager,
+  BuyTrainAuto,
+  BuyRocketAuto,
+  SystemComplete,
+  ZentaraGoal,
+  SpaceportLevel,
+  OpenNewGate,
+  NewConstructCounter,
+  FreeGems,
+  FirstUpgradeTrain,
+  FirstUpgradeTrainWaiting,
+  FirstCashTruck,
+  FirstCoffeeTime,
+  FirstExploration,
+  FirstOngoingExploration,
+  ExpandLand,
+  IntroRecruitment,
+  FirstStaffManager,
+  FirstStaffSkill,
+  FirstVIP,
+  FirstResearch,
+  WorldMap,
+  IntroNewBranch,
+  IntroHUDEvent,
+  EventResearch,
+  TutorialEvent_Count
+};
