@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <exception>
 
 #include "core/Main.h"
 #include "engine/Application.h"
@@ -19,5 +20,10 @@ int main(int count, char** words) {
     std::printf("%s", Options::Help().c_str());
     return 0;
   }
-  return Application(std::move(options)).Run(Begin);
+  try {
+    return Application(std::move(options)).Run(Begin);
+  } catch (const std::exception& fault) {
+    std::fprintf(stderr, "%s\n", fault.what());
+    return 1;
+  }
 }

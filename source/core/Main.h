@@ -62,6 +62,7 @@ private:
   void OnFrame() override;
   void OnPause(bool paused) override;
   void OnQuit() override;
+  void LoadScene();
   void Load();
   void AnswerScripts();
 

@@ -96,6 +96,7 @@ int Application::Play() {
     for (int i = 0; i < due; ++i) Step();
     undrawn += due;
     if (std::exchange(engine.device.toBackground, false)) window->Minimise();
+    if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
 
     if (away)
       std::this_thread::sleep_for(std::chrono::milliseconds(50));

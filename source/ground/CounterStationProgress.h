@@ -1,7 +1,12 @@
 #pragma once
-#include "engine/Record.h"
+#include "core/BuildState.h"
+#include "core/Timer.h"
 
-// Whether the hall has been expanded.
+// Whether the hall has been expanded, or is about to be.
 struct CounterStationProgress {
-  RECORD(CounterStationProgress)
+  bool isBigCounterStation = false;
+  std::shared_ptr<Timer> bigStationTimer = std::make_shared<Timer>();
+  BuildState bigStationBuildState = BuildState::None;
+
+  RECORD(CounterStationProgress, isBigCounterStation, bigStationTimer, bigStationBuildState)
 };

@@ -1,8 +1,42 @@
 #pragma once
-#include "core/Manager.h"
+#include <map>
+#include <vector>
 
-// Finds the milestones that a station's level has reached.
+#include "core/Manager.h"
+#include "departures/RocketMilestone.h"
+#include "departures/StationMilestone.h"
+#include "ground/CounterMilestone.h"
+
+// Finds the milestones that a station's level has reached, in the tables of the current world. The row in force is the
+// last one up to that level; where there is none, the answer is none, and its index -1.
 class MilestoneManager : public Manager {
 public:
-  void Init() {}
+  void Init() { Reset(); }
+  void Reset();  // in every new world, before the stations
+
+  const std::vector<CounterMilestone>& GetCounterMilestoneList(int id) const;
+  const CounterMilestone* GetCounterMilestone(int id, int level) const;
+  int GetCounterMilestoneIndex(int id, int level) const;
+  const CounterMilestone* GetCounterMilestoneWithIndex(int id, int index) const;
+
+  const std::vector<StationMilestone>& GetStationMilestoneList() const;
+  const StationMilestone* GetStationMilestone(int level) const;
+  int GetStationMilestoneIndex(int level) const;
+  const StationMilestone* GetStationMilestoneWithIndex(int index) const;
+
+  const std::vector<RocketMilestone>& GetRocketMilestoneList(int id) const;
+  const RocketMilestone* GetRocketMilestone(int id, int level) const;
+  int GetRocketMilestoneIndex(int id, int level) const;
+  const RocketMilestone* GetRocketMilestoneWithIndex(int id, int index) const;
+
+private:
+  static constexpr int kTrain = 0;  // the train line's target
+  template <class Row>
+  using Rows = std::map<int, std::vector<Row>>;
+  template <class Row>
+  static const std::vector<Row>& List(const Rows<Row>& rows, int target);
+
+  Rows<CounterMilestone> counterMilestones;
+  Rows<StationMilestone> stationMilestones;
+  Rows<RocketMilestone> rocketMilestones;
 };
