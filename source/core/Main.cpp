@@ -53,7 +53,7 @@ void Main::LoadScene() {
 
 // Earth's own land, cars and colours.
 static void OpenWorld(Engine& engine) {
-  for (const char* bundle : {"model0", "texture0"})
+  for (const char* bundle : {"model0", "texture0", "db", "db0"})
     KVX.Asset->LoadBundle(bundle, engine.assets.Path("../online/zentara/bundle/android/live/1.4.0") / bundle);
   engine.models.OpenWorld("0", [](const std::string& file) {
     const char* bundle = file.ends_with(".png") ? "texture0" : "model0";
@@ -73,6 +73,7 @@ void Main::Init() {
   gameSupport = std::make_unique<GameSupport>();
   debugHandler = std::make_unique<DebugHandler>();
   Load();
+  internetAvailable = true;
   gameSupport->Init(*this);
   initialized = true;
 }
