@@ -43,7 +43,7 @@ void Main::LoadScene() {
   Engine& engine = app.engine;
   loaders = static_cast<Loaders*>(
       &engine.Root().Add(std::make_unique<Object>("loaders")).Add(std::make_unique<Loaders>(engine)));
-  KVX.Prefab->Init([this](const std::string& path, Object& parent) { return &loaders->layouts.Load(path, parent); });
+  KVX.Prefab->Init([this](const std::string& path, Object& parent) { return loaders->LoadTemplate(path, parent); });
   gameManager = loaders->scene.Load("port", engine.Port(), loaders->faults).Get<GameManager>();
   gameManager->main = this;
   gameManager->uiManager = loaders->layouts.Load("UIManager", engine.Screens(), loaders->faults).Get<UIManager>();
