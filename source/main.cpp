@@ -4,8 +4,9 @@
 #include "core/Main.h"
 #include "engine/Application.h"
 
-static void Begin(Application& app) {
-  app.engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(app));
+static bool Begin(Application& app) {
+  Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
+  return static_cast<Main&>(home.Add(std::make_unique<Main>(app))).HasBegun();
 }
 
 int main(int count, char** words) {
