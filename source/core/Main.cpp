@@ -43,7 +43,7 @@ void Main::LoadScene() {
   Engine& engine = app.engine;
   loaders = static_cast<Loaders*>(
       &engine.Root().Add(std::make_unique<Object>("loaders")).Add(std::make_unique<Loaders>(engine)));
-  KVX.Prefab->Init([this](const std::string& path, Object& parent) { return &loaders->layouts.Load(path, parent); });
+  KVX.Prefab->Init([this](const std::string& path, Object& parent) { return loaders->LoadTemplate(path, parent); });
   gameManager = loaders->scene.Load("port", engine.Port(), loaders->faults).Get<GameManager>();
   gameManager->main = this;
   gameManager->uiManager = loaders->layouts.Load("UIManager", engine.Screens(), loaders->faults).Get<UIManager>();
@@ -91,9 +91,11 @@ void Main::Save() { KVX.Save->SetData(kUserData, *userData); }
 
 // `save` holds every stored record as it would be written now.
 void Main::AnswerScripts() {
-  app.answers["ready"] = [this](auto&) { return gameManager && gameManager->IS_GAME_READY ? "true" : "false"; };
+  app.answers["ready"] = [this](auto&) { return gameManager->IS_GAME_READY ? "true" : "false"; };
   app.answers["save"] = [this](const std::string& path) {
-    if (initialized) Save();
+    const size_t end = path.find('.');
+    const std::string key = path.substr(0, end), inside = end == path.npos ? "" : path.substr(end + 1);
+    if (initialized && key == kUserData) return Json::At(ToJson(*userData), inside);
     return Json::At(KVX.Save->AsJson(), path);
   };
 }

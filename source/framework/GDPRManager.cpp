@@ -1,6 +1,8 @@
 #include "framework/GDPRManager.h"
 
+#include "engine/Engine.h"
 #include "engine/Object.h"
+#include "framework/AppConfig.h"
 #include "framework/GDPRPrefab.h"
 #include "framework/KVX.h"
 #include "framework/PrefabManager.h"
@@ -33,6 +35,10 @@ void GDPRManager::SaveGDPR(bool analytics, bool support, bool advertising, bool 
 }
 
 void GDPRManager::Show(GDPRPopupShowSource source) {
+  if (!data.affectedArea) {
+    parent->GetEngine().device.openPage = KVX.Config->GetPrivacyPolicyLink();
+    return;
+  }
   if (!gdprPrefab) gdprPrefab = KVX.Prefab->GetClone("GDPRPrefab", parent, "PanelGDPR").Get<GDPRPrefab>();
   gdprPrefab->Show(source);
 }

@@ -13,7 +13,7 @@ public:
   // Runs the continuation as soon as nothing is to be asked any more. Without an answer about the area nobody is asked.
   void Init(Callback<> onInitGame, Object& parent, bool shouldCheckGDPR, bool affectedArea);
   void SaveGDPR(bool analytics, bool support, bool advertising, bool facebook);
-  void Show(GDPRPopupShowSource source);
+  void Show(GDPRPopupShowSource source);  // where no consent is needed, the privacy policy instead
   bool IsPrivacyDataAuthorized() const { return data.analyticsEnabled; }
 
   GDPRData data;

@@ -29,8 +29,6 @@ void GDPRPrefab::Show(GDPRPopupShowSource source) {
   OthersOn->SetActive(analytics && support && advertising);
   OthersOff->SetActive(!OthersOn->IsActive());
 
-  ShowOnly({});
-  if (!saved.affectedArea) return UI_HyperlinkPressed("privacy");
   switch (source) {
     case GDPRPopupShowSource::Initialize:
       ShowOnly({PanelIntroduction});

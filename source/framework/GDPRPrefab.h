@@ -9,7 +9,7 @@ enum class GDPRPopupShowSource;
 // Asks the player what data may leave the game, on pages that slide into each other.
 class GDPRPrefab : public Component {
 public:
-  void Show(GDPRPopupShowSource source);  // where no consent is needed, the privacy policy instead
+  void Show(GDPRPopupShowSource source);
 
   void OnAcceptPressed();
   void OnClosePressed();
