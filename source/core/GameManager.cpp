@@ -67,6 +67,10 @@ void GameManager::Init(Main& owner) {
     manager = std::make_unique<typename std::remove_reference_t<decltype(manager)>::element_type>();
     manager->game = this;
   };
+  for (Manager* manager : std::initializer_list<Manager*>{
+           passengerManager, counterManager, transportStationManager, rocketStationManager, flyingItemManager,
+           vipManager, waypointsManager, worldManager, airportStation, camController})
+    manager->game = this;
   make(dbManager);
   make(assetManager);
   make(timeManager);
