@@ -45,8 +45,6 @@ public:
   PlanetModelFactory* planetModelFactory = nullptr;
   ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
-  void ActivateCoffeeShop(bool /*running*/) {}
-  void RefreshFacilityButtonState() {}
 
 private:
   void Bind(Binder&) override;
