@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Bookkeeping.h"
+#include "core/Bookkeeping.h"
 
 // A queued popup waits for the last window, and for the tutorial.
 TEST(GameManager, HoldsPopupsBackWhileThePlayerIsBusy) {
