@@ -45,7 +45,6 @@ public:
   PlanetModelFactory* planetModelFactory = nullptr;
   ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
-
 private:
   void Bind(Binder&) override;
 

@@ -2,6 +2,7 @@
 #include <cstdint>
 
 #include "core/Manager.h"
+#include "progression/EventWorldState.h"
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
@@ -9,4 +10,6 @@ public:
   void Init() {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
+
+  EventWorldState state = EventWorldState::NoEvent;
 };
