@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Cost.h"
 #include "core/Manager.h"
 
 // Offers to pay with gems what money is missing.
@@ -7,4 +8,6 @@ public:
   void Init() {}
 
   bool IsCrystalOfferFeatureUnlocked() const;  // before that nothing is offered
+  // Gems for what is missing and for the time in seconds; -1 when they may not replace it.
+  int GetCrystalPriceToFinishProcess(const Cost& /*missing*/, int64_t /*buildTime*/) const { return -1; }
 };
