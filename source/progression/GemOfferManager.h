@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Cost.h"
 #include "core/Manager.h"
 
