@@ -10,6 +10,7 @@ class SceneObject;
 class Body : public Component {
 public:
   float radius = 0.6f;
+  const std::vector<Body*>& Touched() const { return touched; }
 
   void OnEnable() override;
   void OnDisable() override;
@@ -21,5 +22,6 @@ private:
 
   SceneObject* place = nullptr;
   vec2 at{0};  // in this frame, seen from above
+  int row = 0;
   std::vector<Body*> touched;
 };

@@ -4,9 +4,11 @@
 
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Body.h"
 #include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "engine/Image.h"
+#include "engine/Sheet.h"
 #include "ground/Counter.h"
 #include "ground/LineWayPoints.h"
 #include "ground/PassengerModelFactory.h"
@@ -19,6 +21,8 @@ void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFac
   inactivePool = &newInactivePool;
   passengerModelFactory = &factory;
   currentWorld = world;
+  bubble = emojiSprite->GetAround<Sheet>()->object;
+  emojiSprite->SetActive(true);
   TakeModel(material);
   Reset();
 }
@@ -77,7 +81,7 @@ void Passenger::ShowEmoji(EmojiType type) {
   const float delay = random.Between(0, 0.5f);
   mood = GetEngine().tweens.Start();
   mood.Wait(delay)
-      .Call([this] { emojiSprite->SetActive(true); })
+      .Call([this] { bubble->SetActive(true); })
       .Wait(kShown - delay)
       .Call({this, &Passenger::HideEmoji});
 }
@@ -85,7 +89,7 @@ void Passenger::ShowEmoji(EmojiType type) {
 void Passenger::HideEmoji() {
   mood.Kill();
   isShowingEmoji = false;
-  emojiSprite->SetActive(false);
+  bubble->SetActive(false);
 }
 
 // ---- on the lines
@@ -94,18 +98,25 @@ void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
   if (lineWayPoints) lineWayPoints->DequeueCustomer(object->id);
   lineWayPoints = &line;
   line.EnqueueCustomer(Body(), speedRatio);
+  // Who touches it already is met now.
+  for (const ::Body* touched : object->Get<::Body>()->Touched())
+    if (auto* its = Walker(touched->object->id)) {
+      its->collidedWith.push_back(object->id);
+      Walker(object->id)->collidedWith.push_back(touched->object->id);
+    }
+}
+
+LineWayPoints::AssignedCustomer* Passenger::Walker(int id) const {
+  if (!lineWayPoints) return nullptr;
+  const auto found = lineWayPoints->customerById.find(id);
+  return found == lineWayPoints->customerById.end() ? nullptr : found->second.get();
 }
 
 void Passenger::OnContactBegin(Object& other) {
-  if (!lineWayPoints) return;
-  auto& walkers = lineWayPoints->customerById;
-  const auto self = walkers.find(object->id);
-  if (self != walkers.end() && walkers.count(other.id)) self->second->collidedWith.push_back(other.id);
+  auto *self = Walker(object->id), *its = Walker(other.id);
+  if (self && its) self->collidedWith.push_back(other.id);
 }
 
 void Passenger::OnContactEnd(Object& other) {
-  if (!lineWayPoints) return;
-  auto& walkers = lineWayPoints->customerById;
-  const auto self = walkers.find(object->id);
-  if (self != walkers.end()) std::erase(self->second->collidedWith, other.id);
+  if (auto* self = Walker(object->id)) std::erase(self->collidedWith, other.id);
 }

@@ -1,8 +1,12 @@
 #pragma once
 #include "core/Manager.h"
+#include "progression/EventWorldState.h"
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+  void UpdatePassengerPerSec() {}
+
+  EventWorldState state = EventWorldState::NoEvent;
 };

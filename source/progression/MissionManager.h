@@ -1,8 +1,17 @@
 #pragma once
+#include <memory>
+#include <vector>
+
 #include "core/Manager.h"
+#include "progression/MissionRequirementType.h"
+
+struct MissionData;
 
 // Sets tasks and rewards them.
 class MissionManager : public Manager {
 public:
   void Init() {}
+  void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
+
+  std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;
 };
