@@ -1,0 +1,3 @@
+#pragma once
+
+enum class EventWorldState { Countdown, Active, Finish, NoEvent };
