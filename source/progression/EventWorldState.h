@@ -1,3 +1,8 @@
 #pragma once
 
-enum class EventWorldState { Countdown, Active, Finish, NoEvent };
+enum class EventWorldState {
+  Countdown,  // before it begins
+  Active,
+  Finish,
+  NoEvent
+};

@@ -7,6 +7,12 @@ class Text;
 
 // A bubble beside a button that the player cannot afford: what is missing, and its price in gems.
 class InstantUpgradeInfoPopup : public BaseUI {
+public:
+  void Init(UIManager& root) override {
+    BaseUI::Init(root);
+    Hide();
+  }
+
 private:
   void Bind(Binder&) override;
 
