@@ -213,10 +213,6 @@ public:
   PopupCloudLoadDataOffer* popupCloudLoadDataOffer = nullptr;
   PopupNoConnection* popupNoConnection = nullptr;
 
-  void ShowOfflineEarningPopup(double /*offlineEarning*/, int64_t /*offlineTime*/, bool /*updateValueOnly*/ = false) {}
-  void ShowEventOfflinePassengerPopup(int /*passengerCount*/) {}
-  bool IsPopupOfflineEarningShown() const { return false; }
-
 private:
   void Bind(Binder&) override;
   int WorldIndex() const;
