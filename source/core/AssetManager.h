@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <string>
 
 #include "core/Manager.h"
@@ -6,6 +7,12 @@
 // Gives the game its downloaded content and finds pictures by what they show.
 class AssetManager : public Manager {
 public:
-  void Init() {}
-  void LoadBundle(const std::string&) {}
+  void Init();  // opens what all worlds share, and the world of the save
+  void LoadBundle(const std::string& name);
+  void UnloadBundle(const std::string& name);
+
+  static std::filesystem::path BundleFolder();  // of the player
+
+private:
+  void LoadWorldAsset(int world);
 };
