@@ -4,6 +4,8 @@
 
 #include "core/Manager.h"
 
+enum class RewardType;
+
 // Gives the game its downloaded content and finds pictures by what they show.
 class AssetManager : public Manager {
 public:
@@ -12,6 +14,11 @@ public:
   void UnloadBundle(const std::string& name);
 
   static std::filesystem::path BundleFolder();  // of the player
+
+  // Names of pictures.
+  std::string GetPlanetIcon(const std::string& planetId) const;
+  std::string GetLevelUpRewardImage(RewardType type) const;
+  std::string GetIAPImage(int index) const { return "image_gems_0" + std::to_string(index); }
 
 private:
   void LoadWorldAsset(int world);

@@ -96,9 +96,11 @@ void LoadingPanel::OnList(const std::string& text) {
   received.clear();
   totalSizeToDownload = downloadFileCount = finishedDownloadFileCount = 0;
   std::vector<OnlineAsset> missing;
-  std::ranges::copy_if(headerData.assets, std::back_inserter(missing), [this](auto& asset) { return IsMissing(asset); });
+  std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
+                       [this](auto& asset) { return IsMissing(asset); });
   if (missing.empty()) return Finish();
-  if (!std::ranges::all_of(missing, [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); })) {
+  if (!std::ranges::all_of(missing,
+                           [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); })) {
     Log::Warning("The list of the content names files that are none");
     return OnFailure();
   }
@@ -122,17 +124,19 @@ void LoadingPanel::Download(const std::string& name, const std::string& crc) {
   KVX.Net->DownloadFile({.url = headerData.url + name,
                          .savePath = PathOf(name),
                          .crc = IsOurs(crc) ? crc : "",
-                         .onComplete = [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
-                           if (!transfer.error.empty()) return;
-                           ++finishedDownloadFileCount;
-                           if (!crc.empty()) checksums.Of(name) = crc;
-                         },
-                         .onProgress = [this, name](const DownloadSpec&, int64_t bytes, int64_t) {
-                           received[name] = bytes;
-                           int64_t downloaded = 0;
-                           for (auto& [file, count] : received) downloaded += count;
-                           ShowProgress(float(downloaded) / float(std::max(totalSizeToDownload, downloaded)));
-                         }});
+                         .onComplete =
+                             [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
+                               if (!transfer.error.empty()) return;
+                               ++finishedDownloadFileCount;
+                               if (!crc.empty()) checksums.Of(name) = crc;
+                             },
+                         .onProgress =
+                             [this, name](const DownloadSpec&, int64_t bytes, int64_t) {
+                               received[name] = bytes;
+                               int64_t downloaded = 0;
+                               for (auto& [file, count] : received) downloaded += count;
+                               ShowProgress(float(downloaded) / float(std::max(totalSizeToDownload, downloaded)));
+                             }});
 }
 
 void LoadingPanel::OnAllCompleted() {

@@ -27,7 +27,8 @@ bool File::Write(const fs::path& path, std::string_view bytes) {
 
 std::string File::Checksum(std::string_view bytes) {
   char text[9];
-  std::snprintf(text, sizeof text, "%08x", unsigned(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size())));
+  std::snprintf(text, sizeof text, "%08x",
+                unsigned(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size())));
   return text;
 }
 

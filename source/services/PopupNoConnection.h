@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Callback.h"
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// Waits until the device is online again.
+class PopupNoConnection : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopup(Callback<> onReconnect);
+
+private:
+  void Bind(Binder&) override;
+
+  Text* descText = nullptr;
+  Text* reconnectText = nullptr;
+  Button* reconnectButton = nullptr;
+};
