@@ -17,6 +17,7 @@ public:
 
   // Names of pictures.
   std::string GetPlanetIcon(const std::string& planetId) const;
+  std::string GetPlanetIconByID(int world) const { return GetPlanetIcon(world == 0 ? "p09" : world == 1 ? "p02" : ""); }
   std::string GetLevelUpRewardImage(RewardType type) const;
   std::string GetIAPImage(int index) const { return "image_gems_0" + std::to_string(index); }
 
