@@ -1,7 +1,10 @@
 #pragma once
+#include <filesystem>
 #include <string>
 
 #include "core/Manager.h"
+#include "engine/Callback.h"
+#include "engine/Routine.h"
 #include "progression/Buff.h"
 
 enum class BoosterType;
@@ -21,8 +24,12 @@ enum class VendingMachineItemType;
 // Gives the game its downloaded content, and names the pictures that show something: empty when none does.
 class AssetManager : public Manager {
 public:
-  void Init() {}
-  void LoadBundle(const std::string&) {}
+  void Init();  // opens what all worlds share, and the world of the save
+  void LoadBundle(const std::string& name);
+  void UnloadBundle(const std::string& name);
+  void SwitchWorld(int targetWorld, Callback<> onFinish);  // never within the same frame
+
+  static std::filesystem::path BundleFolder();  // of the player
 
   // Managers and their skills.
   std::string GetManagerPortraitBig(const std::string& imageName) const;
@@ -73,4 +80,10 @@ public:
   std::string GetMissionImage(MissionRequirementType type, MissionRequirementTarget target, int subTarget) const;
 
   static constexpr int MAX_TRAIN_VISUAL_PROGRESS = 9, MAX_ROCKET_VISUAL_PROGRESS = 8;
+
+private:
+  Routine Switch(int targetWorld, Callback<> onFinish);
+  void ShowWorld(int world);
+
+  int currentWorld = 0;  // whose bundles are open
 };

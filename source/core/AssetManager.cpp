@@ -1,0 +1,64 @@
+#include "core/AssetManager.h"
+
+#include "core/GameManager.h"
+#include "core/UserData.h"
+#include "core/World.h"
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "framework/AssetBundleManager.h"
+#include "framework/KVX.h"
+#include "framework/SaveDataManager.h"
+
+static constexpr const char* kWorldBundles[] = {"db", "texture", "material", "model", "atlas", "prefab"};
+
+static std::string Suffix(int world) { return World(world) == World::Event ? "event" : std::to_string(world); }
+
+std::filesystem::path AssetManager::BundleFolder() { return KVX.Save->Folder() / "Bundle"; }
+
+void AssetManager::Init() {
+  const int world = game->userData->gameplayData->currentWorld;
+  LoadBundle("db");
+  for (const char* type : kWorldBundles) LoadBundle(type + Suffix(world));
+  ShowWorld(world);
+}
+
+void AssetManager::LoadBundle(const std::string& name) { KVX.Asset->LoadBundle(name, BundleFolder() / name); }
+void AssetManager::UnloadBundle(const std::string& name) { KVX.Asset->UnloadBundle(name, true); }
+
+void AssetManager::SwitchWorld(int targetWorld, Callback<> onFinish) {
+  game->StartRoutine(Switch(targetWorld, std::move(onFinish)));
+}
+
+// One bundle a frame, so that the way there stays smooth.
+Routine AssetManager::Switch(int targetWorld, Callback<> onFinish) {
+  constexpr float kNothingToDo = 0.5f;  // s
+  if (targetWorld == currentWorld) {
+    co_await Wait{kNothingToDo};
+  } else {
+    for (size_t i = std::size(kWorldBundles); i-- > 0;) {
+      const std::string bundle = kWorldBundles[i] + Suffix(currentWorld);
+      UnloadBundle(bundle);
+      Log::Message("AssetManager - UnloadWorldAsset : " + bundle);
+      co_await NextFrame{};
+    }
+    for (const char* type : kWorldBundles) {
+      LoadBundle(type + Suffix(targetWorld));
+      co_await NextFrame{};
+    }
+    ShowWorld(targetWorld);
+  }
+  co_await NextFrame{};
+  onFinish();
+}
+
+// Land, cars, strollers, their colours and the world's own pictures take the places of those before.
+void AssetManager::ShowWorld(int world) {
+  const std::string suffix = Suffix(world);
+  currentWorld = world;
+  Engine& engine = game->GetEngine();
+  engine.models.OpenWorld(suffix, [suffix](const std::string& file) {
+    return KVX.Asset->GetText((file.ends_with(".png") ? "texture" : "model") + suffix, file);
+  });
+  if (auto pictures = KVX.Asset->GetSpriteAtlas("atlas" + suffix, "PopupVIP" + suffix))
+    engine.sprites.OpenWorld(std::move(pictures));
+}
