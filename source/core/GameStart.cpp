@@ -74,9 +74,6 @@ void GameManager::OnDownloadFinish() {
   TRY(assetManager, Init());
   dbManager->Init();
   TRY(worldManager, Init());
-  PlayerData& player = *userData->gameplayData;
-  if (player.worldData.empty()) player.worldData.push_back(std::make_shared<PlayerWorldData>());
-  if (!player.currentWorldData) player.currentWorldData = player.worldData[0];
   IS_IN_EVENT_WORLD = IsEventWorld();
   featureManager->Init();
   TRY(passengerManager, Init());
