@@ -60,6 +60,7 @@ std::string GameManager::CloudCopy() const {
 }
 
 void GameManager::AutoSaveCloud() {
+  if (!IS_GAME_READY) return;
   const GameSupport& support = *main->gameSupport;
   const bool toFriends = support.fbHandler->IsLoggedIn() && !isCloudNewer[int(CloudSaveDataSource::FB)];
   const bool toPhone =

@@ -50,6 +50,7 @@
 #include "progression/VIPManager.h"
 #include "services/FirebaseHandler.h"
 #include "services/OnlineHandler.h"
+#include "services/PopupNoConnection.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/UIManager.h"
 
@@ -63,7 +64,7 @@ void GameManager::CheckInternetStatus(Callback<> onCompleted) {
     ApplicationPause(false, true);
 }
 
-void GameManager::ShowNoConnection(Callback<> retry) { TRY(uiManager, popupNoConnection->ShowPopup(std::move(retry))); }
+void GameManager::ShowNoConnection(Callback<> retry) { uiManager->popupNoConnection->ShowPopup(std::move(retry)); }
 
 void GameManager::InitGamePlay() {
   OnDownloadFinish();

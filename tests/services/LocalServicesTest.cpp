@@ -31,7 +31,7 @@ TEST(LocalServices, AVideoPaysOnlyWhoWatchesItToTheEnd) {
 
   watch();
   game.Play(4);
-  game.Click("sheetVideo/closeButton");
+  game.Click("SheetVideo/closeButton");
   EXPECT_EQ(told, "shown reward closed");
   game.Play(1);
   EXPECT_FALSE(game.main->gameManager->isFromAds);  // the next time away is paid again
