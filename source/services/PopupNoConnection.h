@@ -8,17 +8,13 @@ class Text;
 // Waits until the device is online again.
 class PopupNoConnection : public Popup {
 public:
+  using Popup::ShowPopup;
   void ShowPopup(Callback<> onReconnect);
-  void OnBackButton() override {}
 
 private:
-  using Popup::ShowPopup;
-  void OnReconnect();
   void Bind(Binder&) override;
 
   Text* descText = nullptr;
   Text* reconnectText = nullptr;
   Button* reconnectButton = nullptr;
-
-  Callback<> reconnect;
 };
