@@ -1,6 +1,8 @@
 #pragma once
+#include <chrono>
 #include <fstream>
 #include <functional>
+#include <thread>
 
 #include "Folder.h"
 #include "core/GameManager.h"
@@ -18,11 +20,15 @@ struct RunningGame {
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }
+  void Step() {
+    while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    app->Step();
+  }
   void Play(float seconds) {
-    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) app->Step();
+    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) Step();
   }
   bool PlayUntil(const std::function<bool()>& done) {
-    for (int frames = 0; frames < 60 * 60 && !done(); ++frames) app->Step();
+    for (int frames = 0; frames < 60 * 60 && !done(); ++frames) Step();
     return done();
   }
   bool IsReady() {
