@@ -13,6 +13,7 @@
 #include "core/Main.h"
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
+#include "core/TextConfig.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
 #include "core/Try.h"
@@ -26,6 +27,7 @@
 #include "engine/Binder.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
+#include "framework/NativeWrapper.h"
 #include "ground/AirportStation.h"
 #include "ground/CameraController.h"
 #include "ground/CounterManager.h"
@@ -55,6 +57,8 @@
 #include "services/IAPType.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/Popup.h"
+#include "ui/UIManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
      flyingItemManager, vipManager, waypointsManager, worldManager, airportStation, camController,
@@ -187,7 +191,7 @@ void GameManager::ApplicationQuit() {
 void GameManager::SetOnUI(bool open, Object& object) {
   if (!IS_GAME_READY) return;
   const bool isListed = std::ranges::count(onUIList, &object);
-  Popup* popup = nullptr;
+  Popup* popup = object.Get<Popup>();
   if (open) {
     if (!isListed) {
       onUIList.push_back(&object);
@@ -213,6 +217,11 @@ std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE"
 
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
+  if (!IS_ON_UI() || IS_ON_TUTORIAL())
+    uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
+                                 [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
+  else if (!popupList.empty())
+    popupList.back()->OnBackButton();
 }
 
 // ---- answers
@@ -267,3 +276,6 @@ void GameManager::ToggleQuality() {
       userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }
+
+// Without copies in the cloud there is nothing to offer after the first sign-in.
+void GameManager::OnGooglePlayLoginSuccess() { userData->isFirstLoadGooglePlay = false; }
