@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Manager.h"
 #include "progression/EventWorldState.h"
 
@@ -7,6 +9,8 @@ class EventWorldManager : public Manager {
 public:
   void Init() {}
   void UpdatePassengerPerSec() {}
+
+  int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
   EventWorldState state = EventWorldState::NoEvent;
 };

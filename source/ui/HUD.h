@@ -13,6 +13,7 @@ class HUDEvent;
 class Image;
 class Text;
 struct BoosterItem;
+struct MissionData;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
 class HUD : public BaseUI {
@@ -34,6 +35,7 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
+  void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;
 
