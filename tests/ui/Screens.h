@@ -1,11 +1,9 @@
 #pragma once
 #include "PackagedContent.h"
 #include "core/Bookkeeping.h"
+#include "core/Loaders.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
-#include "engine/ClassFields.h"
-#include "engine/Faults.h"
-#include "engine/LayoutLoader.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ui/UIManager.h"
@@ -17,8 +15,9 @@ struct Screens : Bookkeeping {
     engine.Screens().FitScreen({1080, 1920});
     copy.Init();
     KVX.Copy = &copy;
-    layouts.emplace(engine, ClassFields::Load(engine.assets, faults));
-    ui = layouts->Load("UIManager", engine.Screens(), faults).Get<UIManager>();
+    Object& home = engine.Root().Add(std::make_unique<Object>("loaders"));
+    main.loaders = static_cast<Loaders*>(&home.Add(std::make_unique<Loaders>(engine)));
+    ui = main.loaders->layouts.Load("UIManager", engine.Screens(), main.loaders->faults).Get<UIManager>();
     ui->game = game;
     game->uiManager = ui;
     game->IS_GAME_READY = true;
@@ -45,8 +44,7 @@ struct Screens : Bookkeeping {
     Release();
   }
 
-  Faults faults;
+  Engine& engine = app.engine;
   CopyManager copy;
-  std::optional<LayoutLoader> layouts;
   UIManager* ui;
 };
