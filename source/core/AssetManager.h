@@ -9,8 +9,8 @@ enum class RewardType;
 class AssetManager : public Manager {
 public:
   void Init() {}
-  std::string GetPlanetIcon(const std::string& /*planetId*/) const { return {}; }
+  std::string GetPlanetIcon(const std::string& planetId) const;
   std::string GetPlanetIconByID(int world) const { return GetPlanetIcon(world == 0 ? "p09" : world == 1 ? "p02" : ""); }
-  std::string GetLevelUpRewardImage(RewardType) const { return {}; }
+  std::string GetLevelUpRewardImage(RewardType type) const;
   void LoadBundle(const std::string&) {}
 };
