@@ -111,7 +111,7 @@ void GameManager::Init(Main& owner) {
   make(facilityManager);
   make(gemOfferManager);
 
-  TRY(camController, Init());
+  camController->Init();
   SetQualitySettings();
   CheckInternetStatus({this, &GameManager::InitGamePlay});
 }
@@ -121,20 +121,20 @@ void GameManager::Init(Main& owner) {
 void GameManager::DoUpdate(float dt) {
   if (std::exchange(isAbleToInit, false)) {
     InitManager();
-    TRY(main->gameSupport->trackingHandler, TrackSessionStart());
-    TRY(main->gameSupport->trackingHandler, TrackGameplayReady());
+    main->gameSupport->trackingHandler->TrackSessionStart();
+    main->gameSupport->trackingHandler->TrackGameplayReady();
   }
   if (!IS_GAME_READY) return;
   scheduleManager->Update();
-  TRY(vipManager, DoUpdate());
-  TRY(eventWorldManager, DoUpdate());
+  vipManager->DoUpdate();
+  eventWorldManager->DoUpdate();
   counterManager->DoUpdate();
   TRY(transportStationManager, DoUpdate());
   TRY(rocketStationManager, DoUpdate());
   TRY(flyingItemManager, DoUpdate());
-  TRY(uiManager, DoUpdate(dt));
-  TRY(tutorialManager, DoUpdate(dt));
-  if (!main->gameSupport->HasAnyProcess()) TRY(goldenPassManager, UpdateUITimer(dt));
+  uiManager->DoUpdate(dt);
+  tutorialManager->DoUpdate(dt);
+  if (!main->gameSupport->HasAnyProcess()) goldenPassManager->UpdateUITimer(dt);
 }
 
 Routine GameManager::LocalSaving() {
@@ -177,7 +177,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     timeManager->StartTimer(serverTime);
     if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
     buffManager->ResumeBuffTimer();
-    TRY(vipManager, ResetClaimCount(true));
+    vipManager->ResetClaimCount(true);
     isFromAds = false;
   });
 }

@@ -8,6 +8,7 @@
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+  void DoUpdate() {}
   void UpdatePassengerPerSec() {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away

@@ -5,4 +5,5 @@
 class GoldenPassManager : public Manager {
 public:
   void Init() {}
+  void UpdateUITimer(float /*dt*/) {}
 };
