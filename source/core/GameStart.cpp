@@ -107,9 +107,7 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
 // before.
-void GameManager::CheckFirstCloudOfferShowLoading() {
-  uiManager->ShowLoading(false, "sync time");
-}
+void GameManager::CheckFirstCloudOfferShowLoading() { uiManager->ShowLoading(false, "sync time"); }
 
 void GameManager::InitManager() {
   timeManager->StartTimer(serverTime);
