@@ -5,4 +5,5 @@
 class VendingMachineManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
 };

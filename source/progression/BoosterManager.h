@@ -10,6 +10,7 @@ struct BoosterItem;
 class BoosterManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
 
   std::vector<std::shared_ptr<BoosterItem>> GetActiveBoosterList() const { return {}; }
 };

@@ -5,5 +5,6 @@
 class DailyRewardManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
   void RefreshReward() {}
 };

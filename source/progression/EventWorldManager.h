@@ -10,8 +10,13 @@ public:
   void Init() {}
   void DoUpdate() {}
   void UpdatePassengerPerSec() {}
+  void LoadEventWorldData(bool /*loadEventRewardDB*/) {}
+  void InitManager() {}
+  void ShowIntro() {}
+  void Reset() {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
   EventWorldState state = EventWorldState::NoEvent;
+  bool hasJoinedEvent = false;
 };

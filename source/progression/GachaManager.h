@@ -5,4 +5,5 @@
 class GachaManager : public Manager {
 public:
   void Init() {}
+  void InitializeFreeGachaTimer() {}
 };

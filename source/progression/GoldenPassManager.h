@@ -5,5 +5,6 @@
 class GoldenPassManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
   void UpdateUITimer(float /*dt*/) {}
 };

@@ -5,4 +5,5 @@
 class InventoryManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
 };

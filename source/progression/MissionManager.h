@@ -11,6 +11,8 @@ struct MissionData;
 class MissionManager : public Manager {
 public:
   void Init() {}
+  void Reset(int /*world*/) {}
+  void OnUnlockWorld(int /*index*/) {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;

@@ -5,4 +5,6 @@
 class StaffManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
+  void SetAssignedStaff() {}
 };

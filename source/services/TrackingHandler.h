@@ -36,6 +36,8 @@ public:
   void TrackCloudSave(bool /*isLoadData*/) {}
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
   void TrackUnlockEvent() {}
+  void TrackVisitEvent() {}
+  void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
   void TrackUnlockGate(const CounterItem&) {}
