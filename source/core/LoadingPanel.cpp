@@ -157,7 +157,7 @@ void LoadingPanel::OnAllCompleted() {
 
 void LoadingPanel::ShowProgress(float share) {
   progressText->SetText(std::to_string(int(share * 100)) + "%");
-  loadingImageRect->SetSize({maxProgressSize * share, loadingImageRect->Size().y});
+  loadingImageRect->SetSize({std::max(maxProgressSize * share, 1.f), loadingImageRect->Size().y});  // 0 is all
 }
 
 void LoadingPanel::OnFailure() { popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload}); }
