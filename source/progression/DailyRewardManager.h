@@ -7,4 +7,5 @@ public:
   void Init() {}
   void Reset() {}
   void RefreshReward() {}
+  bool HasFreeReward() const { return false; }
 };

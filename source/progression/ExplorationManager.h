@@ -7,4 +7,5 @@ public:
   void Init() {}
   void Reset() {}
   void StopTimer() {}
+  bool HasFinishedExploration() const { return false; }
 };

@@ -6,4 +6,7 @@ class InventoryManager : public Manager {
 public:
   void Init() {}
   void Reset() {}
+  int GetItemCount() const { return 0; }
+
+  bool hasNewInventory = false;  // something that the player has not looked at
 };

@@ -6,4 +6,5 @@ class ResearchManager : public Manager {
 public:
   void Init() {}
   void Reset() {}
+  bool anyResearchAvailable() const { return false; }
 };
