@@ -21,6 +21,7 @@
 #include "engine/Format.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "ground/CounterData.h"
 #include "popups/PopupLoadingSwitchWorld.h"
 #include "popups/PopupMap.h"
 #include "popups/PopupSpacePortOpening.h"
@@ -170,7 +171,7 @@ void WorldsManager::UnlockWorld(int index) {
   game->scheduleManager->RegisterTimer(world.buildTimer, {this, &WorldsManager::OnWorldBuildTimerFinished, index});
 
   TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
-  const std::string& planet = game->userData->gameplayData->currentWorldData->counters.at(size_t(index))->planetID;
+  const std::string planet = game->dbManager->GetCounterDB().at(size_t(index)).planetID;
   tracking.TrackUnlockWorld(index, KVX.Copy->GetCopy("PLANET_" + planet));
   tracking.TrackStartTimer(UpgradeTimerStation::UnlockWorld, UpgradeTimerPosition::Unlock, index, 0,
                            GetWorldBuildTime(index));

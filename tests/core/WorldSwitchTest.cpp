@@ -62,9 +62,9 @@ TEST_F(Journey, LeadsToAnotherWorldAndBackToItsEarnings) {
 TEST_F(Journey, GreetsThePlayerInANewPort) {
   mars->firstTimeOpen = true;
   game.SwitchWorld(1);
+  run.Play(2);
   EXPECT_TRUE(IsVisible("popupSpacePortOpening"));
   EXPECT_FALSE(IsVisible("popupLoadingSwitchWorld"));
-  run.Play(2);
   run.Click("popupSpacePortOpening/key");
   EXPECT_TRUE(IsVisible("popupLoadingSwitchWorld"));
   EXPECT_TRUE(Arrives());
