@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// The missions of the port with their rewards.
+class PopupMission : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Button* closeButton = nullptr;
+  Widget* scrollRectContainer = nullptr;
+  Widget* itemTempContainer = nullptr;
+  Widget* vlg = nullptr;
+  Text* titleText = nullptr;
+  Component* itemPrefab = nullptr;
+};
