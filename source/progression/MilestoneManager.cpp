@@ -1,6 +1,21 @@
 #include "progression/MilestoneManager.h"
 
-void MilestoneManager::Reset() {}
+#include "core/ActivityManager.h"
+#include "core/DBManager.h"
+#include "core/GameManager.h"
+
+template <class Row>
+static std::map<int, std::vector<Row>> ByTarget(std::vector<Row> table) {
+  std::map<int, std::vector<Row>> rows;
+  for (auto& row : table) rows[row.target].push_back(std::move(row));
+  return rows;
+}
+
+void MilestoneManager::Reset() {
+  counterMilestones = ByTarget(game->dbManager->GetCounterMilestoneDB());
+  stationMilestones = ByTarget(game->dbManager->GetStationMilestoneDB());
+  rocketMilestones = ByTarget(game->dbManager->GetRocketMilestoneDB());
+}
 
 template <class Row>
 const std::vector<Row>& MilestoneManager::List(const Rows<Row>& rows, int target) {
@@ -61,4 +76,13 @@ int MilestoneManager::GetRocketMilestoneIndex(int id, int level) const {
 }
 const RocketMilestone* MilestoneManager::GetRocketMilestoneWithIndex(int id, int index) const {
   return At(GetRocketMilestoneList(id), index);
+}
+
+void MilestoneManager::GiveReward(RewardType type, int value) {
+  static constexpr char source[] = "Milestone";
+  const auto stones = [&](RewardType color) { return type == color ? value : 0; };
+  if (type == RewardType::Gems) game->activityManager->AddGems(value, source, true);
+  if (type >= RewardType::RedElement && type <= RewardType::YellowElement)
+    game->activityManager->AddStone(source, stones(RewardType::RedElement), stones(RewardType::GreenElement),
+                                    stones(RewardType::BlueElement), stones(RewardType::YellowElement));
 }

@@ -29,6 +29,9 @@ public:
   int GetRocketMilestoneIndex(int id, int level) const;
   const RocketMilestone* GetRocketMilestoneWithIndex(int id, int index) const;
 
+  // What a station gets once when it enters a milestone: gems or stones; the other kinds only name an improvement.
+  void GiveReward(RewardType type, int value);
+
 private:
   static constexpr int kTrain = 0;  // the train line's target
   template <class Row>
