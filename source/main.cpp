@@ -1,10 +1,12 @@
 #include <cstdio>
+#include <exception>
 
 #include "core/Main.h"
 #include "engine/Application.h"
 
-static void Begin(Application& app) {
-  app.engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(app));
+static bool Begin(Application& app) {
+  Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
+  return static_cast<Main&>(home.Add(std::make_unique<Main>(app))).HasBegun();
 }
 
 int main(int count, char** words) {
@@ -18,5 +20,10 @@ int main(int count, char** words) {
     std::printf("%s", Options::Help().c_str());
     return 0;
   }
-  return Application(std::move(options)).Run(Begin);
+  try {
+    return Application(std::move(options)).Run(Begin);
+  } catch (const std::exception& fault) {
+    std::fprintf(stderr, "%s\n", fault.what());
+    return 1;
+  }
 }

@@ -1,5 +1,5 @@
 """Runs every test of the built game side by side: unit tests, play scripts and the checks of the content."""
-import concurrent.futures, glob, os, re, subprocess, sys, time
+import concurrent.futures, glob, os, re, shutil, subprocess, sys, tempfile, time
 
 os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
 LIMIT = 600  # s for one of them
@@ -8,10 +8,21 @@ SANITIZED = {'ASAN_OPTIONS': 'detect_leaks=0',  # graphics drivers leak
              'UBSAN_OPTIONS': 'print_stacktrace=1'}
 
 scripts = sorted(glob.glob('tests/play/*.play'))
+homes = tempfile.TemporaryDirectory()
+
+
+def play(script):
+    """A folder named like the script is what its player has when it begins."""
+    command, prepared = ['build/spaceport', '--script', script], script[:-len('.play')]
+    if os.path.isdir(prepared):
+        command += ['--data', shutil.copytree(prepared, os.path.join(homes.name, os.path.basename(prepared)))]
+    return command
+
+
 TESTS = {
     'unit tests': ['build/unit_tests'],
     'unit tests, sanitized': ['build-sanitize/unit_tests'],
-    **{script: ['build/spaceport', '--script', script] for script in scripts},
+    **{script: play(script) for script in scripts},
     **{script + ', sanitized': ['build-sanitize/spaceport', '--script', script] for script in scripts[:1]},
     **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
         ['audit.py'], ['scene.py', 'check'], ['economy/check.py'], ['texts/check.py'])}}  # the audit checks the layouts, too

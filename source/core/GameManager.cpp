@@ -1,5 +1,7 @@
 #include "core/GameManager.h"
 
+#include <algorithm>
+
 #include "core/ActivityManager.h"
 #include "core/AirportLevelManager.h"
 #include "core/AssetManager.h"
@@ -7,11 +9,13 @@
 #include "core/EarningManager.h"
 #include "core/EarningMultiplierManager.h"
 #include "core/FeatureManager.h"
+#include "core/GameSupport.h"
 #include "core/Main.h"
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
+#include "core/Try.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "core/WorldsManager.h"
@@ -63,6 +67,10 @@ void GameManager::Init(Main& owner) {
     manager = std::make_unique<typename std::remove_reference_t<decltype(manager)>::element_type>();
     manager->game = this;
   };
+  for (Manager* manager : std::initializer_list<Manager*>{
+           passengerManager, counterManager, transportStationManager, rocketStationManager, flyingItemManager,
+           vipManager, waypointsManager, worldManager, airportStation, camController})
+    manager->game = this;
   make(dbManager);
   make(assetManager);
   make(timeManager);
@@ -95,49 +103,44 @@ void GameManager::Init(Main& owner) {
   make(airportLevelManager);
   make(facilityManager);
   make(gemOfferManager);
+
+  TRY(camController, Init());
+  SetQualitySettings();
   CheckInternetStatus({this, &GameManager::InitGamePlay});
 }
 
-void GameManager::InitGamePlay() { OnDownloadFinish(); }
+// ---- every frame
 
-void GameManager::OnDownloadFinish() {
-  IS_IN_EVENT_WORLD = userData->gameplayData->currentWorld == int(World::Event);
-  SyncTime([this] { isAbleToInit = true; });
-}
-
-void GameManager::SyncTime(Callback<> onSuccess) {
-  serverTime = GetEngine().clock.Now();
-  onSuccess();
-  CheckFirstCloudOfferShowLoading();
-}
-
-void GameManager::CheckFirstCloudOfferShowLoading() {}
-
-void GameManager::CheckInternetStatus(Callback<> onCompleted) { onCompleted(); }
-
-void GameManager::InitManager() {
-  isInit = true;
-  StartGameplay();
-}
-
-void GameManager::StartGameplay() {
-  IS_GAME_READY = true;
-  for (const char* cover : {"splashScreen", "loadingPanel"})
-    if (Object* found = GetEngine().Root().Find(cover)) found->SetActive(false);
-  RefreshSystemCompleteVal();
-  StartAutoSave();
-}
-
-void GameManager::DoUpdate(float) {
-  if (std::exchange(isAbleToInit, false)) InitManager();
+void GameManager::DoUpdate(float dt) {
+  if (std::exchange(isAbleToInit, false)) {
+    InitManager();
+    TRY(main->gameSupport->trackingHandler, TrackSessionStart());
+    TRY(main->gameSupport->trackingHandler, TrackGameplayReady());
+  }
   if (!IS_GAME_READY) return;
+  scheduleManager->Update();
+  TRY(vipManager, DoUpdate());
+  TRY(eventWorldManager, DoUpdate());
+  counterManager->DoUpdate();
+  TRY(transportStationManager, DoUpdate());
+  TRY(rocketStationManager, DoUpdate());
+  TRY(flyingItemManager, DoUpdate());
+  TRY(uiManager, DoUpdate(dt));
+  TRY(tutorialManager, DoUpdate(dt));
+  if (!main->gameSupport->HasAnyProcess()) TRY(goldenPassManager, UpdateUITimer(dt));
 }
 
 Routine GameManager::LocalSaving() {
   while (true) {
-    if (!isChangingWorld) main->Save();
+    if (!isChangingWorld) SaveWhilePlaying();
     co_await Wait{LOCAL_SAVE_INTERVAL};
   }
+}
+
+// A killed game comes back as if it had been left at its last save.
+void GameManager::SaveWhilePlaying() {
+  if (main->internetAvailable) userData->gameplayData->lastPlayedTime = timeManager->now;
+  main->Save();
 }
 
 void GameManager::StartAutoSave() {
@@ -146,20 +149,97 @@ void GameManager::StartAutoSave() {
 
 void GameManager::StopAutoSave() { autoSave.Stop(); }
 
-void GameManager::ApplicationPause(bool, bool) {}
-void GameManager::ApplicationQuit() {}
+// ---- away and back
 
-void GameManager::SetOnUI(bool, Object&) {}
-void GameManager::SetOnTutorial(bool) {}
-bool GameManager::IS_ON_UI() const { return !onUIList.empty(); }
-bool GameManager::IS_ON_TUTORIAL() const { return false; }
+void GameManager::ApplicationPause(bool paused, bool fromBackground) {
+  if (!isInit) return;
+  if (paused) {
+    if (main->internetAvailable) SaveWhilePlaying();
+    timeManager->Unsync();
+    buffManager->StopBuffTimer();
+    return;
+  }
+  SyncTime([this, fromBackground] {
+    timeManager->StartTimer(serverTime);
+    if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
+    buffManager->ResumeBuffTimer();
+    TRY(vipManager, ResetClaimCount(true));
+    isFromAds = false;
+  });
+}
+
+void GameManager::ApplicationQuit() {
+  if (isInit) userData->gameplayData->lastPlayedTime = timeManager->now;
+}
+
+// ---- what keeps the player busy
+
+void GameManager::SetOnUI(bool open, Object& object) {
+  if (!IS_GAME_READY) return;
+  const bool isListed = std::ranges::count(onUIList, &object);
+  Popup* popup = nullptr;
+  if (open) {
+    if (!isListed) {
+      onUIList.push_back(&object);
+      if (popup) popupList.push_back(popup);
+    }
+    triggerQueue->SetLockStatus(TriggerLock::OnUI, true);
+  } else if (isListed) {
+    std::erase(onUIList, &object);
+    std::erase(popupList, popup);
+    if (onUIList.empty()) triggerQueue->SetLockStatus(TriggerLock::OnUI, false);
+  }
+}
+
+void GameManager::SetOnTutorial(bool on) {
+  if (IS_GAME_READY) triggerQueue->SetLockStatus(TriggerLock::OnTutorial, on);
+}
+
+bool GameManager::IS_ON_UI() const { return triggerQueue && triggerQueue->GetLockStatus(TriggerLock::OnUI); }
+bool GameManager::IS_ON_TUTORIAL() const {
+  return triggerQueue && triggerQueue->GetLockStatus(TriggerLock::OnTutorial);
+}
 std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE" : onUIList[0]->name; }
-void GameManager::OnBackButtonPressed() {}
+
+void GameManager::OnBackButtonPressed() {
+  if (!IS_GAME_READY) return;
+}
+
+// ---- answers
 
 bool GameManager::IsSystemComplete() const { return false; }
 bool GameManager::IsPackSoldOut(IAPType) const { return false; }
-int64_t GameManager::GetNearestProgressCompleteTime() const { return 0; }
-int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int) const { return 0; }
+
+// Of what the world's stations build.
+static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
+  int64_t nearest = 0;
+  const auto look = [&](BuildState state, const Timer& timer) {
+    const int64_t left = timer.Finish() - now;
+    if (state == BuildState::Building && left > 0 && (!nearest || left < nearest)) nearest = left;
+  };
+  for (auto& counter : world.counters) look(counter->buildState, *counter->buildTimer);
+  look(world.counterStationProgress->bigStationBuildState, *world.counterStationProgress->bigStationTimer);
+  return nearest;
+}
+
+int64_t GameManager::GetNearestProgressCompleteTime() const {
+  return NearestBuildEnd(*userData->gameplayData->currentWorldData, timeManager->now);
+}
+
+int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {
+  const PlayerWorldData* world = userData->gameplayData->GetWorldData(worldId);
+  return world ? NearestBuildEnd(*world, timeManager->now) : 0;
+}
+
 void GameManager::AddSessionTime(int64_t ms) { userData->sessionTime += ms; }
-void GameManager::SetQualitySettings() {}
-void GameManager::ToggleQuality() {}
+
+void GameManager::SetQualitySettings() {
+  Device& device = GetEngine().device;
+  device.picturesPerSecond = userData->lowGraphicSetting ? 30 : 60;
+  device.quality = userData->lowGraphicSetting ? 1 : 3;
+}
+
+void GameManager::ToggleQuality() {
+  userData->lowGraphicSetting = !userData->lowGraphicSetting;
+  SetQualitySettings();
+}

@@ -167,7 +167,11 @@ private:
 
   void Bind(Binder&) override;
   Routine LocalSaving();
+  void ShowNoConnection(Callback<> retry);
   void CheckFirstCloudOfferShowLoading();
+  void GiveUpdateGems();
+  bool IsEventWorld() const;
+  void SaveWhilePlaying();
 
   int64_t serverTime = 0;     // ms since 1970
   bool isAbleToInit = false;  // the server's time has come: the next frame begins the game

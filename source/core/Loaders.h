@@ -9,6 +9,8 @@ class Loaders : public Component {
 public:
   explicit Loaders(Engine& engine);
 
+  Object* LoadTemplate(const std::string& file, Object& parent);  // a screen that can be copied
+
   Faults faults;  // of the content
   const std::shared_ptr<const ClassFields> fields;
   LayoutLoader layouts;

@@ -1,5 +1,7 @@
 #include "core/Main.h"
 
+#include <stdexcept>
+
 #include "core/GameConfig.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
@@ -16,10 +18,11 @@
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/PrefabManager.h"
 #include "framework/SaveDataManager.h"
 #include "ui/UIManager.h"
 
-static constexpr char kUserData[] = "userData";
+static constexpr char kUserData[] = "userData", kUnreadable[] = "userDataUnreadable";
 
 Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
 Main::~Main() = default;
@@ -29,16 +32,28 @@ bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!appManager->Init(app.data)) return;
+  if (!appManager->Init(app.data))
+    throw std::runtime_error("The folder " + app.data.string() + " is used by another game, or cannot be written.");
+  LoadScene();
+  AnswerScripts();
+  appManager->CheckConsent({this, &Main::Init}, engine.Screens());
+}
+
+void Main::LoadScene() {
+  Engine& engine = app.engine;
   loaders = static_cast<Loaders*>(
       &engine.Root().Add(std::make_unique<Object>("loaders")).Add(std::make_unique<Loaders>(engine)));
-  AnswerScripts();
-  Init();
+  KVX.Prefab->Init([this](const std::string& path, Object& parent) { return loaders->LoadTemplate(path, parent); });
+  gameManager = loaders->scene.Load("port", engine.Port(), loaders->faults).Get<GameManager>();
+  gameManager->main = this;
+  gameManager->uiManager = loaders->layouts.Load("UIManager", engine.Screens(), loaders->faults).Get<UIManager>();
+  gameManager->uiManager->game = gameManager;
+  loaders->faults.Warn();
 }
 
 // Earth's own land, cars and colours.
 static void OpenWorld(Engine& engine) {
-  for (const char* bundle : {"model0", "texture0"})
+  for (const char* bundle : {"model0", "texture0", "db", "db0"})
     KVX.Asset->LoadBundle(bundle, engine.assets.Path("../online/zentara/bundle/android/live/1.4.0") / bundle);
   engine.models.OpenWorld("0", [](const std::string& file) {
     const char* bundle = file.ends_with(".png") ? "texture0" : "model0";
@@ -54,17 +69,11 @@ void Main::Init() {
     const std::string& text = KVX.Copy->GetCopy(name);
     return text == "null" ? std::nullopt : std::optional(text);
   });
-  PlacedObject& port = loaders->scene.Load("port", app.engine.Port(), loaders->faults);
-  gameManager = port.Get<GameManager>();
-  gameManager->main = this;
-  gameManager->uiManager = loaders->layouts.Load("UIManager", app.engine.Screens(), loaders->faults).Get<UIManager>();
-  gameManager->uiManager->game = gameManager;
-  loaders->faults.Warn();
-
   gameConfig = std::make_unique<GameConfig>();
   gameSupport = std::make_unique<GameSupport>();
   debugHandler = std::make_unique<DebugHandler>();
   Load();
+  internetAvailable = true;
   gameSupport->Init(*this);
   initialized = true;
 }
@@ -72,17 +81,21 @@ void Main::Init() {
 void Main::Load() {
   auto found = KVX.Save->GetData<UserData>(kUserData);
   firstTimePlaying = !found;
-  userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
-  gameManager->userData = userData;
+  if (const std::string text = KVX.Save->GetString(kUserData); !found && text.size() > 2)
+    KVX.Save->SetString(kUnreadable, text);  // support may still mend it
+  gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
+  userData->Init(firstTimePlaying, GameVersion);
 }
 
 void Main::Save() { KVX.Save->SetData(kUserData, *userData); }
 
 // `save` holds every stored record as it would be written now.
 void Main::AnswerScripts() {
-  app.answers["ready"] = [this](auto&) { return gameManager && gameManager->IS_GAME_READY ? "true" : "false"; };
+  app.answers["ready"] = [this](auto&) { return gameManager->IS_GAME_READY ? "true" : "false"; };
   app.answers["save"] = [this](const std::string& path) {
-    if (initialized) Save();
+    const size_t end = path.find('.');
+    const std::string key = path.substr(0, end), inside = end == path.npos ? "" : path.substr(end + 1);
+    if (initialized && key == kUserData) return Json::At(ToJson(*userData), inside);
     return Json::At(KVX.Save->AsJson(), path);
   };
 }

@@ -20,8 +20,9 @@ public:
   explicit Main(Application& app);
   ~Main() override;
 
-  void Init();          // once the player's consent is settled
-  void InitGameplay();  // once the remote configuration has come, or does not come
+  bool HasBegun() const { return loaders; }  // not when another copy of the game uses the player's folder
+  void Init();                               // once the player's consent is settled
+  void InitGameplay();                       // once the remote configuration has come, or does not come
   void Save();
   void SuspendGame();  // into the background, or the end
   void DoAfterSignInPlatform(Callback<> callback);
@@ -61,6 +62,7 @@ private:
   void OnFrame() override;
   void OnPause(bool paused) override;
   void OnQuit() override;
+  void LoadScene();
   void Load();
   void AnswerScripts();
 

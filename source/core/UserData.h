@@ -23,4 +23,7 @@ struct UserData {
 
   RECORD(UserData, updateUser, lastVersion, adsRemoved, referralData, sessionTime, gameplayData, database,
          muteSoundSetting, lowGraphicSetting, testVal, rateApp, isFirstLoadGooglePlay, isResetIapData)
+
+  void Init(bool firstTimePlaying, const std::string& currentVersion);  // an update may start the progress anew
+  void OverrideData(const UserData& other);  // by a copy from the cloud; settings and version stay
 };

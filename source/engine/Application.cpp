@@ -55,9 +55,11 @@ Application::Application(Options given) : options(std::move(given)), data(Player
   engine.Screens().FitScreen(engine.device.pixels);
 }
 
-Application::~Application() = default;
+Application::~Application() {
+  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
+}
 
-int Application::Run(void (*begin)(Application&)) {
+int Application::Run(bool (*begin)(Application&)) {
   if (options.script.empty()) {
     std::string fault;
     window = Window::Open(options.size, fault);
@@ -69,10 +71,9 @@ int Application::Run(void (*begin)(Application&)) {
     Fit();
     engine.sound.Open();
   }
-  begin(*this);
+  if (!begin(*this)) return 1;
   const int status = options.script.empty() ? Play() : Script(*this).Run();
   engine.Quit();
-  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
   return status;
 }
 
@@ -95,13 +96,14 @@ int Application::Play() {
     for (int i = 0; i < due; ++i) Step();
     undrawn += due;
     if (std::exchange(engine.device.toBackground, false)) window->Minimise();
+    if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
 
     if (away)
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
     else if (undrawn * engine.device.picturesPerSecond < 60)
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     else
-      Draw(), window->Show(), undrawn = 0;
+      Paint(), window->Show(), undrawn = 0;
   }
 }
 
@@ -129,17 +131,26 @@ DrawCost Application::Draw() {
     window = Window::OpenHidden(engine.device.pixels, fault);
     if (!window) throw std::runtime_error("no pictures: " + fault);
   }
-  if (!views) views = std::make_unique<Views>(engine);
-  const ivec2 size = engine.device.pixels;
-  views->port.SetQuality(engine.device.quality);
-  views->port.Draw(0, size);
-  views->screens.Draw(0);
-  const auto& counts = views->port.Counts();
-  return {.drawCalls = counts.calls, .bodies = counts.people};
+  const DrawCost cost = Paint();
+  glFinish();
+  return cost;
 }
 
+DrawCost Application::Paint() {
+  if (!views) views = std::make_unique<Views>(engine);
+  auto& [port, screens] = *views;
+  const int before = screens.Calls();
+  port.SetQuality(engine.device.quality);
+  port.Draw(0, engine.device.pixels);
+  screens.Draw(0);
+  return {.drawCalls = port.Counts().calls + screens.Calls() - before, .bodies = port.Counts().people};
+}
+
+// The port fills its still picture over some frames: who plays on has them, a script may not.
 Picture Application::Look() {
+  constexpr int kMostFrames = 200;
   Draw();
+  for (int i = 0; i < kMostFrames && views->port.Counts().squares > 0; ++i) Draw();
   Picture picture{engine.device.pixels};
   picture.pixels.resize(size_t(picture.size.x) * picture.size.y * 4);
   glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());

@@ -31,7 +31,7 @@ public:
   using Answer = std::function<std::optional<std::string>(const std::string& path)>;
   std::map<std::string, Answer> answers;
 
-  int Run(void (*begin)(Application&));  // the program's exit status; `begin` fills the engine
+  int Run(bool (*begin)(Application&));  // the program's exit status; `begin` fills the engine, or says that it cannot
 
   void Step();              // 1/60 s of the game
   void SetAway(bool away);  // in the background
@@ -41,6 +41,7 @@ public:
 private:
   int Play();
   void Fit();
+  DrawCost Paint();
 
   struct Views;
   std::unique_ptr<Window> window;

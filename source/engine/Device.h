@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/Geometry.h"
 
 // What the game knows about the machine that it runs on, and what it asks of it.
@@ -9,4 +11,5 @@ struct Device {
   int quality = 2;             // of the port's picture, 1 to 3
   bool cameBack = false;       // from the background; who has asked sets it back
   bool toBackground = false;   // set to send the game there
+  std::string openPage;        // set to show a web page in the browser
 };

@@ -32,6 +32,7 @@ struct Model {
     uint8_t baked[4];  // occlusion, swing, wind
   };
 
+  std::string name;
   std::string placing;  // "passenger", "manager", "rocket" or "plain": the constants with which the game places it
   std::vector<Part> parts;
   std::vector<std::string> slots;  // names of its materials

@@ -32,20 +32,15 @@ void ModelStore::OpenWorld(std::string name, Reader read) {
 }
 
 void ModelStore::Load(const std::string& name, Model& model) const {
-  const bool isOfOtherWorld = !model.IsEmpty();
-  model = {};
+  model = {.name = name};
   auto file = own ? own(name + ".mesh") : std::nullopt;
   if (!file) file = assets.Read("models/" + name + ".mesh");
-  if (!file) {
-    if (own && !isOfOtherWorld)  // before a world is open, its own are still to come
-      Log::WarnOnce("there is no model " + name);
-    return;
-  }
+  if (!file) return;
   ModelFile::Reader reader(*file);
   reader(model);
   if (!reader.failed && IsSound(model)) return;
   Log::WarnOnce("the model " + name + " is damaged");
-  model = {};
+  model = {.name = name};
 }
 
 std::string ModelStore::Palette() const {

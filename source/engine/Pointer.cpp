@@ -33,7 +33,7 @@ struct Search {
   Widget* Found() const { return dynamic_cast<Button*>(exact) ? exact : near; }
 
   bool Look(Widget& widget) {
-    if (!widget.IsActive()) return false;
+    if (!widget.IsActive() || !widget.GetPose().on) return false;
     if (!dynamic_cast<Mask*>(&widget) || widget.Covers(pixel))
       for (auto child = widget.Children().rbegin(); child != widget.Children().rend(); ++child)
         if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;

@@ -4,7 +4,6 @@
 
 #include "engine/Component.h"
 
-class Button;
 class Engine;
 class Scroll;
 class Widget;

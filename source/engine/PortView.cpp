@@ -37,15 +37,17 @@ PortView::PortView(Engine& engine) : engine(engine) {
 
 PortView::~PortView() {
   engine.sceneWatcher = nullptr;
-  for (auto* object : changed)
-    if (object) object->changes = 0;
+  for (auto* object : changed) object->changes = 0;
   for (auto& thing : things) thing->object->shown = -1;
 }
 
 void PortView::OnChange(SceneObject& object) { changed.push_back(&object); }
 
 void PortView::OnGone(SceneObject& object) {
-  if (object.changes) *std::find(changed.begin(), changed.end(), &object) = nullptr;
+  if (object.changes) {
+    *std::find(changed.begin(), changed.end(), &object) = changed.back();
+    changed.pop_back();
+  }
   if (object.shown >= 0) Drop(object);
 }
 
@@ -60,8 +62,7 @@ void PortView::SetQuality(int wanted) {
 void PortView::Draw(GLuint target, ivec2 size) {
   FitScreen(size);
   FitWorld();
-  for (size_t i = 0; i < changed.size(); ++i)
-    if (changed[i]) LookAt(*changed[i]);
+  for (auto* object : changed) LookAt(*object);
   changed.clear();
   Settle();
   Walk();
@@ -135,8 +136,9 @@ void PortView::LookAt(SceneObject& object) {
   object.World();  // from now on it reports again
   const Model* model = object.GetModel();
   if (dressed || object.shown < 0) {
-    const bool isSeen = model && !model->IsEmpty() && object.IsActiveInTree() && object.IsShown();
-    if (!isSeen) {
+    const bool isSeen = model && object.IsActiveInTree() && object.IsShown();
+    if (isSeen && model->IsEmpty() && modelChanges > 0) Log::WarnOnce("there is no model " + model->name);
+    if (!isSeen || model->IsEmpty()) {
       if (object.shown >= 0) Drop(object);
       return;
     }

@@ -192,6 +192,7 @@ void QuadPainter::DrawBatch(int first, int last, const Target& target) {
   glBindVertexArray(shape);
   PointAt(first);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, last - first);
+  ++calls;
 }
 
 // Puts the group together on a sheet of its own, and that on the target.
@@ -224,5 +225,6 @@ void QuadPainter::DrawGroup(size_t& number, const Target& target, const Rect& pa
   BindTexture(0, sheets[depth].texture);
   glBindVertexArray(empty);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+  ++calls;
   Limit(target, part);
 }

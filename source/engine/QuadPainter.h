@@ -23,6 +23,8 @@ public:
   void Draw(const Quads& quads, const Target& target, const Rect& part);
   void Clear(const Target& target, const Rect& part);
 
+  int calls = 0;  // of OpenGL to draw, so far
+
 private:
   struct Sheet {  // where groups that fade as one are put together
     Texture texture;

@@ -113,6 +113,7 @@ void ScreenView::Darken(float opacity, const Target& target) {
   darken.Set("uOpacity", opacity);
   glBindVertexArray(empty);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+  ++quadPainter.calls;
   glDisable(GL_BLEND);
 }
 
@@ -147,6 +148,7 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     KeptScreen& screen = Keep(*widget);
     screen.Update(*widget, target.shown, painter, quadPainter, pages);
     screen.Show(moved, faded, target, show);
+    ++quadPainter.calls;
   }
 }
 

@@ -14,6 +14,7 @@ public:
   ~ScreenView();
 
   void Draw(GLuint target);  // onto what is there
+  int Calls() const { return quadPainter.calls; }
 
 private:
   void Prepare(ivec2 pixels);

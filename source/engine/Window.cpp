@@ -75,6 +75,10 @@ float Window::DotsPerInch() const {
 void Window::Show() { SDL_GL_SwapWindow(window); }
 void Window::Minimise() { SDL_MinimizeWindow(window); }
 
+void Window::OpenPage(const std::string& address) {
+  if (address.starts_with("https://") || address.starts_with("http://")) SDL_OpenURL(address.c_str());
+}
+
 vec2 Window::At(float x, float y) const { return vec2(x, 1 - y) * vec2(Pixels()); }
 
 void Window::Listen(Input& input) {

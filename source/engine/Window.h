@@ -23,6 +23,7 @@ public:
   float DotsPerInch() const;
   void Show();  // what was drawn
   void Minimise();
+  static void OpenPage(const std::string& address);  // in the browser; only http and https
 
 private:
   Window() = default;

@@ -1,9 +1,13 @@
 #include "framework/AppManager.h"
 
 #include "engine/Engine.h"
+#include "engine/Json.h"
+#include "framework/AppConfig.h"
 #include "framework/AssetBundleManager.h"
 #include "framework/AudioManager.h"
 #include "framework/CopyManager.h"
+#include "framework/FirebaseManager.h"
+#include "framework/GDPRManager.h"
 #include "framework/KVX.h"
 #include "framework/NetUtility.h"
 #include "framework/PrefabManager.h"
@@ -20,7 +24,9 @@ struct AppManager::Held {
         copy(engine.assets, playerFolder),
         prefab(AddObject(home, "templates")),
         net(engine.transfers),
-        web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()) {}
+        web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
+        config(engine.assets, engine.device),
+        firebase(engine) {}
 
   SaveDataManager save;
   AudioManager audio;
@@ -30,6 +36,9 @@ struct AppManager::Held {
   PrefabManager prefab;
   NetUtility net;
   WebRequestManager& web;
+  AppConfig config;
+  GDPRManager gdpr;
+  FirebaseManager firebase;
 };
 
 AppManager::AppManager() = default;
@@ -47,8 +56,25 @@ bool AppManager::Init(const std::filesystem::path& playerFolder) {
          .Save = &held->save,
          .Asset = &held->asset,
          .Web = &held->web,
-         .Net = &held->net};
+         .Net = &held->net,
+         .Config = &held->config,
+         .GDPR = &held->gdpr,
+         .Firebase = &held->firebase};
   return held->save.Open(playerFolder);
+}
+
+void AppManager::CheckConsent(Callback<> goOn, Object& screen) {
+  onInitGame = std::move(goOn);
+  mainScreen = &screen;
+  KVX.Firebase->CheckGDPR({this, &AppManager::OnCheckGDPRFinish}, KVX.Save->GetString("DEBUG_ForceCountryGDPR"));
+}
+
+void AppManager::OnCheckGDPRFinish(bool success, const std::string& result) {
+  constexpr int kMaxRetry = 3;
+  const auto status = success ? Json::At(result, "GDPRstatus") : std::nullopt;  // an answer without it is none
+  if (!status && ++retryTimesGDPR < kMaxRetry) return CheckConsent(onInitGame, *mainScreen);
+  const std::string affected = status ? Json::Unquote(*status) : "";
+  KVX.GDPR->Init(onInitGame, *mainScreen, status.has_value(), affected == "True" || affected == "true");
 }
 
 void AppManager::BootUp() {

@@ -1,7 +1,9 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include <string>
 
+#include "engine/Callback.h"
 #include "engine/Component.h"
 
 // Holds the services of the framework for the life of the app, and gives them to KVX.
@@ -10,14 +12,22 @@ public:
   AppManager();
   ~AppManager() override;
 
-  bool Init(const std::filesystem::path& playerFolder);  // false, with an error in the log, when it cannot be ours
-  void BootUp();                                         // sound, texts and content; before that only the save counts
+  // False, with an error in the log, when the player's folder cannot be ours.
+  bool Init(const std::filesystem::path& playerFolder);
+  // Settles the player's consent, if need be with a panel on the screen, and goes on in a later frame.
+  void CheckConsent(Callback<> onInitGame, Object& screen);
+  void BootUp();  // sound, texts and content; before that only the save counts
 
 private:
   void OnPause(bool paused) override;
   void OnFocus(bool focused) override;
 
+  void OnCheckGDPRFinish(bool success, const std::string& result);
+
   struct Held;
   std::unique_ptr<Held> held;
+  Callback<> onInitGame;
+  Object* mainScreen = nullptr;
+  int retryTimesGDPR = 0;  // failed attempts
   bool initialized = false;
 };

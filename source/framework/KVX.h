@@ -1,8 +1,11 @@
 #pragma once
 
+class AppConfig;
 class AssetBundleManager;
 class AudioManager;
 class CopyManager;
+class FirebaseManager;
+class GDPRManager;
 class NetUtility;
 class PrefabManager;
 class SaveDataManager;
@@ -19,5 +22,8 @@ struct Services {
   AssetBundleManager* Asset = nullptr;
   WebRequestManager* Web = nullptr;
   NetUtility* Net = nullptr;
+  AppConfig* Config = nullptr;
+  GDPRManager* GDPR = nullptr;
+  FirebaseManager* Firebase = nullptr;
 };
 inline Services KVX;

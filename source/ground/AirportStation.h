@@ -2,10 +2,48 @@
 #include "core/Manager.h"
 #include "engine/Component.h"
 
-// Everything that stands in the port: shows, hides and dresses it.
+class ModelFactory;
+class PassengerModelFactory;
+class PlanetModelFactory;
+class RocketModelFactory;
+class Staff;
+enum class FacilityType;
+enum class StationName;
+struct StaffData;
+
+// Everything that stands in the port and is no gate, train or rocket: shows, hides and dresses it, and offers the
+// buildings that can be added.
 class AirportStation : public Component, public Manager {
 public:
-  void Init() {}
+  void Init();
+  void Reset();           // in the dress of the world
+  void RefreshFeature();  // after a feature has opened, a pack was bought, or a station runs by itself
+  void SetWorldBuildings();
+
+  // The offers of the three buildings.
+  void SetListener();
+  void InitFacilityData();
+  void InitFacilityBuyButton();
+  void ShowFacilityBuyButton(FacilityType type, bool isShow);
+  void RefreshFacilityButtonState();
+
+  // The places of the managers: gates and rockets by index, the train has 0.
+  Staff* GetStaff(StationName station, int posIndex) const;  // nothing when there is no such place
+  void ShowStaff(StationName station, int posIndex, StaffData& manager);
+  void HideStaff(StationName station, int posIndex);
+  void ShowStaffSilhouette(StationName station, int posIndex);
+  void ShowAllStaffSilhouette(bool isTutorial);
+
+  void ShowCoffeeShop(bool isShow);
+  void ActivateCoffeeShop(bool isActive);
+  void ShowStoreKiosk(bool isShow);
+  void ShowHRStation(bool isShow);
+  void RefreshRemainingAirportCap(int count, int currentCap);  // the crowd board
+
+  PassengerModelFactory* passengerModelFactory = nullptr;
+  RocketModelFactory* rocketModelFactory = nullptr;
+  PlanetModelFactory* planetModelFactory = nullptr;
+  ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
 private:
   void Bind(Binder&) override;
@@ -35,12 +73,7 @@ private:
   Component* candyGeneratorStation = nullptr;
   Component* researchCandyStation = nullptr;
   Component* staffModelFactory = nullptr;
-  Component* passengerModelFactory = nullptr;
-  Component* rocketModelFactory = nullptr;
-  Component* planetModelFactory = nullptr;
   Component* gateModelFactory = nullptr;
-  Component* trainModelFactory = nullptr;
-  Component* counterLaneModelFactory = nullptr;
   Object* vipParkStation = nullptr;
   Object* airportCapContainer = nullptr;
   Object* worldBuildings = nullptr;

@@ -1,54 +1,144 @@
 #include "ground/CameraController.h"
 
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/UserData.h"
 #include "engine/Binder.h"
 #include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 
-static constexpr float kNotch = 2;  // u
+using namespace AnimationConfig;
 
 BIND(CameraController, Component, mainCamera, minPosX, maxPosX, minPosZ, maxPosZ, camSpeed, orthoZoomMin, orthoZoomMax,
      orthoZoomDefault, orthoZoomSpeed, useOrthographicsCamera)
 
+void CameraController::Init() {
+  GetEngine().view.size = orthoZoomDefault;
+  MoveToDefaultPosition();
+  hasInit = true;
+}
+
+void CameraController::MoveToDefaultPosition() { object->Get<SceneObject>()->SetWorldPosition(DEFAULT_CAM_POS); }
+
+vec3 CameraController::GetWorldPosition(vec2 pixel) const {
+  return GetEngine().view.ToGround(pixel, GetEngine().device.pixels);
+}
+
+vec2 CameraController::GetScreenPosition(vec3 at) const {
+  return GetEngine().view.ToScreen(at, GetEngine().device.pixels);
+}
+
+// ---- fingers
+
 void CameraController::OnFrame() {
+  if (hasInit && game->IS_GAME_READY) HandleTouch();
+}
+
+bool CameraController::IsFree() const { return !game->IS_ON_UI() && !game->tutorialManager->running; }
+
+void CameraController::HandleTouch() {
+  constexpr float kNotch = 2;  // u
   const Input& input = GetEngine().input;
   const auto& touches = input.Touches();
-  const bool onPort = !touches.empty() && !GetEngine().pointer.IsOnScreens(touches[0].finger);
-  if (touches.size() == 2 && onPort)
-    Pinch(touches[0], touches[1]);
-  else if (touches.size() == 1 && onPort)
-    Pan(touches[0]);
+  if (touches.size() == 2) {
+    isHolding = enablePanning = false;
+    if (IsFree()) ZoomCamera(touches[0], touches[1]);
+  } else {
+    enablePanning = true;
+    if (!touches.empty()) HandleFinger(touches[0]);
+  }
+  if (input.wheel != 0 && IsFree()) Zoom(-kNotch * input.wheel);
+}
+
+void CameraController::HandleFinger(const Touch& touch) {
+  constexpr float kPan = 0.5f;  // u; less is a tap
+  if (!GetEngine().pointer.IsOnScreens(touch.finger)) {
+    const vec3 ground = GetWorldPosition(touch.at);
+    if (!std::exchange(isHolding, true)) touchStart = ground;  // also when one finger of two has gone
+    if (touch.phase == Touch::Began) OnHandleTouchButtonDown(touch.at);
+    camDeltaPos = touchStart - ground;
+    game->activityManager->isPanning = glm::length(camDeltaPos) > kPan;
+    OnHandleTouchButtonDrag(touch.at);
+  }
+  if (touch.phase != Touch::Ended && touch.phase != Touch::Cancelled) return;
+  game->activityManager->isPanning = isHolding = checkedPressState = false;
+}
+
+void CameraController::ZoomCamera(const Touch& a, const Touch& b) {
+  const float closer = glm::distance(a.at - a.moved, b.at - b.moved) - glm::distance(a.at, b.at);
+  if (closer != 0) Zoom(closer * orthoZoomSpeed);
+  if (game->userData->gameplayData->currentWorld != 0) return;
+  auto& played = GamePlayData(*game);
+  const float frame = GetEngine().clock.Frame();
+  if (closer > 0)
+    ++played.uiZoomInFrequency, played.uiZoomInDuration += frame;
   else
-    Glide();
-  if (input.wheel != 0) Zoom(GetEngine().view.size - kNotch * input.wheel, input.wheelAt);
+    ++played.uiZoomOutFrequency, played.uiZoomOutDuration += frame;
 }
 
-vec3 CameraController::Ground(vec2 pixel) { return GetEngine().view.ToGround(pixel, GetEngine().device.pixels); }
-
-void CameraController::MoveBy(vec2 way) {
-  vec2& middle = GetEngine().view.middle;
-  middle = glm::clamp(middle + way, vec2(minPosX, minPosZ), vec2(maxPosX, maxPosZ));
+void CameraController::Zoom(float change) {
+  float& size = GetEngine().view.size;
+  size = glm::clamp(size + change, orthoZoomMin, orthoZoomMax);
 }
 
-void CameraController::Pan(const Touch& touch) {
-  const vec3 way = Ground(touch.at - touch.moved) - Ground(touch.at);
-  MoveBy({way.x, way.z});
-  speed = glm::mix(speed, vec2(way.x, way.z), 0.4f);
+void CameraController::OnLateFrame() {
+  if (!hasInit) return;
+  if (game->IS_GAME_READY && IsFree() && enablePanning && !isCameraLocked) MoveCamera();
+  const vec3 place = object->Get<SceneObject>()->WorldPosition();
+  GetEngine().view.middle = {place.x, place.z};
 }
 
-void CameraController::Glide() {
-  MoveBy(speed);
-  speed *= 1 - camSpeed * 0.5f * GetEngine().clock.Frame();
-  if (glm::length(speed) < 0.001f) speed = vec2(0);
+// Follows the finger a little late, and goes on for a while when it has left.
+void CameraController::MoveCamera() {
+  auto& rig = *object->Get<SceneObject>();
+  const float share = glm::min(camSpeed * GetEngine().clock.Frame(), 1.f);
+  const vec3 low(minPosX, -INFINITY, minPosZ), high(maxPosX, INFINITY, maxPosZ);
+  const vec3 from = rig.WorldPosition();
+  rig.SetWorldPosition(glm::mix(from, glm::clamp(from + camDeltaPos, low, high), share));
+  camDeltaPos *= 1 - glm::min(share * 0.5f, 1.f);
+  if (game->activityManager->isPanning && !checkedPressState) DisableAllPressedState();
 }
 
-void CameraController::Pinch(const Touch& a, const Touch& b) {
-  const float before = glm::distance(a.at - a.moved, b.at - b.moved), now = glm::distance(a.at, b.at);
-  if (now > 0) Zoom(GetEngine().view.size * before / now, (a.at + b.at) * 0.5f);
-  speed = vec2(0);
+// What the finger has touched on its way is no tap.
+void CameraController::DisableAllPressedState() {
+  GetEngine().pointer.Drop(GetEngine().Port());
+  checkedPressState = true;
 }
 
-void CameraController::Zoom(float size, vec2 about) {
-  const vec3 before = Ground(about);
-  GetEngine().view.size = glm::clamp(size, orthoZoomMin, orthoZoomMax);
-  const vec3 way = before - Ground(about);
-  MoveBy({way.x, way.z});
+// ---- places
+
+void CameraController::Lead(vec3 place, float moveTime, float zoomTime, Done onFinish) {
+  Tweens& tweens = GetEngine().tweens;
+  tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
+  View& view = GetEngine().view;
+  tweens.Start(*object).Change(view.size, orthoZoomDefault, zoomTime, [&view](float size) { view.size = size; });
+}
+
+void CameraController::Focus(vec3 place, float moveTime, float zoomTime, Done onFinish) {
+  isAnimating = true;
+  Lead(place, moveTime, zoomTime, [this, onFinish] {
+    isAnimating = false;
+    onFinish();
+  });
+}
+
+void CameraController::FocusOnRocketStation(int index, float duration, Done onFinish) {
+  const vec3 place = index == 1   ? ROCKET2_STATION_CAM_POS
+                     : index == 2 ? ROCKET3_STATION_CAM_POS
+                     : index == 3 ? ROCKET4_STATION_CAM_POS
+                                  : ROCKET1_STATION_CAM_POS;
+  Focus(place, TUTORIAL_CAM_SPEED_SHORT, duration, onFinish);
+}
+
+void CameraController::FocusOnRocketStationAuto(float duration, Done onFinish) {
+  Lead(ROCKET_STATION_AUTO_CAM_POS, duration, duration, onFinish);
+}
+
+void CameraController::FocusOnCashTruck(float duration, Done onFinish) {
+  Focus(CASH_TRUCK_CAM_POS, TUTORIAL_CAM_SPEED_SHORT, duration, onFinish);
 }

@@ -1,16 +1,42 @@
 #pragma once
+#include <deque>
+#include <string>
+#include <vector>
+
 #include "core/Manager.h"
 #include "engine/Component.h"
 
-// The people in the port and the pool of their bodies.
+class Counter;
+class Passenger;
+
+// The bodies of the people in the port, and how many people it takes. The books of the stations say how many there are.
 class PassengerManager : public Component, public Manager {
 public:
-  void Init() {}
+  void Init();
+
+  Passenger& GetFreePassenger();                  // hidden: the caller places it, shows it and puts it on a line
+  Passenger& GetFreePassenger(Counter& counter);  // who comes to this gate
+  void PutPassenger(Passenger& passenger);        // one that is back already stays where it is
+  void PutAllPassengersBack();
+  void ResetModel();     // those of the current world
+  void ResetAllModel();  // new ones for all
+
+  void UpdateAirportPassengerCapacity();
+  void UpdateAirportPassengerInfo();
+  void UpdateInfo();
+  bool IsFullCapacity() const;
+  int GetCurrentPassengerCount() const;
+
+  int passengerCap = 60;
+  std::deque<Passenger*> poolPassenger;  // the free ones; who comes back waits at the end
+  std::vector<Passenger*> activePassenger;
 
 private:
   void Bind(Binder&) override;
+  Passenger& MakePassenger();
+  int CountPassengers() const;
 
-  Component* passengerPrefab = nullptr;
-  Object* poolContainer = nullptr;
-  Object* inactivePoolContainer = nullptr;
+  Passenger* passengerPrefab = nullptr;
+  Object *poolContainer = nullptr, *inactivePoolContainer = nullptr;
+  std::string matNPC;
 };

@@ -1,7 +1,10 @@
 #pragma once
-#include "engine/Record.h"
+#include "ground/FacilitySaveData.h"
 
-// Which of the port's buildings stand.
+// Which of the port's buildings may be bought, which stand, and which are on their way.
 struct SpaceportFacilityProgress {
-  RECORD(SpaceportFacilityProgress)
+  std::vector<FacilityType> availableFacilities, ownedFacilities;
+  std::vector<FacilitySaveData> facilityProgress;
+
+  RECORD(SpaceportFacilityProgress, availableFacilities, ownedFacilities, facilityProgress)
 };

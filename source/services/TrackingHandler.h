@@ -18,3 +18,6 @@ public:
 
   std::shared_ptr<TrackingData> trackingData = std::make_shared<TrackingData>();
 };
+
+// What the player uses and taps is counted here.
+TrackingDataGamePlay& GamePlayData(const GameManager& game);

@@ -38,12 +38,13 @@ private:
   Widget* window = nullptr;
 };
 
-void Begin(Application& app) {
+bool Begin(Application& app) {
   app.engine.Screens().AddComponent<Screen>();
   app.answers["save"] = [](const std::string& path) {
     return path == "gems" ? std::optional<std::string>("25") : std::nullopt;
   };
   app.answers["clock"] = [&app](const std::string&) { return std::to_string(app.engine.clock.Now() / 1000); };
+  return true;
 }
 
 // What the script says about its first failure; nothing when all went well.

@@ -1,0 +1,183 @@
+#include <limits>
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelManager.h"
+#include "core/AssetManager.h"
+#include "core/DBManager.h"
+#include "core/EarningManager.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/Try.h"
+#include "core/UserData.h"
+#include "core/World.h"
+#include "core/WorldsManager.h"
+#include "debug/DebugHandler.h"
+#include "departures/FlyingItemManager.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationManager.h"
+#include "departures/VendingMachineManager.h"
+#include "engine/Engine.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "ground/AirportStation.h"
+#include "ground/CounterManager.h"
+#include "ground/FacilityManager.h"
+#include "ground/PassengerManager.h"
+#include "ground/WaypointsManager.h"
+#include "progression/BoosterManager.h"
+#include "progression/BuffManager.h"
+#include "progression/DailyRewardManager.h"
+#include "progression/EventWorldManager.h"
+#include "progression/ExplorationManager.h"
+#include "progression/GachaManager.h"
+#include "progression/GemOfferManager.h"
+#include "progression/GoldenPassManager.h"
+#include "progression/InventoryManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "progression/PermanentBoosterManager.h"
+#include "progression/ResearchManager.h"
+#include "progression/StaffManager.h"
+#include "progression/StarterPackManager.h"
+#include "progression/VIPManager.h"
+#include "services/FirebaseHandler.h"
+#include "services/OnlineHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+
+// The way from the game's start to its first frame of play.
+
+void GameManager::CheckInternetStatus(Callback<> onCompleted) {
+  if (!main->internetAvailable) return ShowNoConnection([this, onCompleted] { CheckInternetStatus(onCompleted); });
+  if (onCompleted)
+    onCompleted();
+  else
+    ApplicationPause(false, true);
+}
+
+void GameManager::ShowNoConnection(Callback<> retry) { TRY(uiManager, popupNoConnection->ShowPopup(std::move(retry))); }
+
+void GameManager::InitGamePlay() {
+  OnDownloadFinish();
+  TRY(uiManager, splashScreenFadeOut());
+}
+
+void GameManager::OnDownloadFinish() {
+  TRY(assetManager, Init());
+  dbManager->Init();
+  TRY(worldManager, Init());
+  PlayerData& player = *userData->gameplayData;
+  if (player.worldData.empty()) player.worldData.push_back(std::make_shared<PlayerWorldData>());
+  if (!player.currentWorldData) player.currentWorldData = player.worldData[0];
+  IS_IN_EVENT_WORLD = IsEventWorld();
+  featureManager->Init();
+  TRY(passengerManager, Init());
+  timeManager->Init();
+  TRY(soundManager, Init(*KVX.Audio));
+  TRY(uiManager, Init());
+  TRY(tutorialManager, Init());
+  TRY(main->debugHandler, InitGameDebug());
+  scheduleManager->Init();
+  TRY(packManager, Init());
+  TRY(airportStation, Init());
+  SyncTime([this] { isAbleToInit = true; });
+}
+
+bool GameManager::IsEventWorld() const { return userData->gameplayData->currentWorld == int(World::Event); }
+
+void GameManager::SyncTime(Callback<> onSuccess) {
+  TRY(uiManager, ShowLoading(true, "sync time"));
+  const auto answer = [this, onSuccess](bool success, int64_t time) {
+    if (success) {
+      serverTime = time;
+      onSuccess();
+    } else {
+      ShowNoConnection([this, onSuccess] { SyncTime(onSuccess); });
+    }
+    CheckFirstCloudOfferShowLoading();
+  };
+  answer(true, GetEngine().clock.Now());
+}
+
+// Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
+// before.
+void GameManager::CheckFirstCloudOfferShowLoading() {}
+
+void GameManager::InitManager() {
+  timeManager->StartTimer(serverTime);
+
+  milestoneManager->Init();
+  TRY(waypointsManager, Init());
+  earningMultiplierManager->Init();
+  airportLevelManager->Init();
+  counterManager->Init();
+  TRY(transportStationManager, Init());
+  TRY(rocketStationManager, Init());
+  activityManager->Init();
+  TRY(flyingItemManager, Init());
+  buffManager->Init();
+  TRY(inventoryManager, Init());
+  TRY(boosterManager, Init());
+  earningManager->Init();
+  TRY(explorationManager, Init());
+  TRY(permanentBoosterManager, Init());
+  TRY(staffManager, Init());
+  TRY(missionManager, Init());
+  TRY(gachaManager, Init());
+  TRY(researchManager, Init());
+  TRY(vipManager, Init());
+  TRY(dailyRewardManager, Init());
+  TRY(worldManager, LateInit());
+  TRY(eventWorldManager, Init());
+  TRY(goldenPassManager, Init());
+  TRY(gemOfferManager, Init());
+  TRY(vendingMachineManager, Init());
+  TRY(facilityManager, Init());
+
+  TRY(airportStation, SetListener());
+  TRY(airportStation, InitFacilityData());
+  TRY(airportStation, SetWorldBuildings());
+  IS_IN_EVENT_WORLD = IsEventWorld();
+  isInit = true;
+
+  TRY(uiManager, LateInit());
+  TRY(passengerManager, UpdateAirportPassengerCapacity());
+  TRY(soundManager, playBGM(SoundManager::BGM(userData->gameplayData->currentWorld)));
+  for (const char* cover : {"splashScreen", "loadingPanel"})
+    if (Object* found = GetEngine().Root().Find(cover)) found->SetActive(false);
+  StartGameplay();
+}
+
+void GameManager::StartGameplay() {
+  IS_GAME_READY = true;
+  RefreshSystemCompleteVal();
+  TRY(passengerManager, UpdateAirportPassengerInfo());
+  TRY(airportStation, InitFacilityBuyButton());
+  earningManager->GetOfflineEarning();
+  buffManager->ResumeBuffTimer();
+  earningMultiplierManager->ResumeMultiplierTimer();
+  TRY(facilityManager, ContinueFacilityBuildProgress());
+  featureManager->CheckUnlock();
+  TRY(dailyRewardManager, RefreshReward());
+  TRY(rocketStationManager, CheckUpgradable());
+  activityManager->OnGameReady();
+  GiveUpdateGems();
+  StartAutoSave();
+  if (dbManager->GetDBConfigValue(DBConfigType::CheatMoney))
+    activityManager->SetMoney(std::numeric_limits<double>::max());
+  if (dbManager->GetDBConfigValue(DBConfigType::CheatGem)) activityManager->SetGems(1'000'000);
+}
+
+// For what an update has taken away.
+void GameManager::GiveUpdateGems() {
+  if (!std::exchange(userData->gameplayData->giveUpdateGems, false)) return;
+  activityManager->AddGems(main->gameConfig->generalConfig.freeGemsUpdateUser, "UpdateGems", false);
+}

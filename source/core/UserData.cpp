@@ -1,0 +1,58 @@
+#include "core/UserData.h"
+
+#include <algorithm>
+
+#include "framework/KVX.h"
+#include "framework/SaveDataManager.h"
+#include "services/TrackingData.h"
+
+// The economy was made anew with this version. The player keeps what was paid for.
+static constexpr char kNewEconomy[] = "1.4.0";
+static constexpr char kOfflinePack[] = "offlineearningpack_1";
+
+static std::shared_ptr<PlayerData> WhatWasPaidFor(const PlayerData& old) {
+  auto fresh = std::make_shared<PlayerData>();
+  fresh->currentGems = old.currentGems;
+  fresh->redStone = old.redStone;
+  fresh->greenStone = old.greenStone;
+  fresh->blueStone = old.blueStone;
+  fresh->yellowStone = old.yellowStone;
+  fresh->inventory = old.inventory;
+  fresh->lifeTimeItemCount = int(old.inventory.size());
+  if (std::ranges::count(old.nonConsumableIapPurchased, kOfflinePack)) {
+    fresh->nonConsumableIapPurchased = {kOfflinePack};
+    fresh->offlineEarningDurationCap = old.offlineEarningDurationCap;
+  }
+  fresh->giveUpdateGems = fresh->earlyDisplayInvenHud = true;
+  return fresh;
+}
+
+static void StartTrackingAnew() {
+  const auto old = KVX.Save->GetData<TrackingData>("trackingData");
+  if (!old) return;
+  TrackingData fresh;
+  fresh.iapOrder = old->iapOrder;
+  fresh.boughtFirstIAP = old->boughtFirstIAP;
+  KVX.Save->SetData("trackingData", fresh);
+}
+
+void UserData::Init(bool firstTimePlaying, const std::string& currentVersion) {
+  if (firstTimePlaying) lastVersion = currentVersion;
+  if (lastVersion == currentVersion) return;
+  if (currentVersion == kNewEconomy) {
+    StartTrackingAnew();
+    isResetIapData = true;
+    gameplayData = WhatWasPaidFor(*gameplayData);
+  }
+  updateUser = true;
+  lastVersion = currentVersion;
+}
+
+void UserData::OverrideData(const UserData& other) {
+  adsRemoved = other.adsRemoved;
+  referralData = other.referralData;
+  sessionTime = other.sessionTime;
+  gameplayData = other.gameplayData;
+  database = other.database;
+  rateApp = other.rateApp;
+}

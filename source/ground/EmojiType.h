@@ -1,0 +1,4 @@
+#pragma once
+
+// What a passenger feels.
+enum class EmojiType { Mad, Happy, Ticket };

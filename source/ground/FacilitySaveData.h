@@ -1,0 +1,15 @@
+#pragma once
+#include <memory>
+
+#include "core/BuildState.h"
+#include "core/Timer.h"
+#include "ground/FacilityType.h"
+
+// One of the port's buildings while it is built, or waits for the tap that opens its box.
+struct FacilitySaveData {
+  FacilityType facilityType = FacilityType::HRStation;
+  BuildState buildState = BuildState::None;
+  std::shared_ptr<Timer> buildTimer = std::make_shared<Timer>();
+
+  RECORD(FacilitySaveData, facilityType, buildState, buildTimer)
+};

@@ -1,0 +1,111 @@
+#include "ground/Passenger.h"
+
+#include <algorithm>
+
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Engine.h"
+#include "engine/Enum.h"
+#include "engine/Image.h"
+#include "ground/Counter.h"
+#include "ground/LineWayPoints.h"
+#include "ground/PassengerModelFactory.h"
+
+BIND(Passenger, Component, animator, emojiAnimator, emojiSprite)
+
+void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world,
+                     const std::string& material) {
+  pool = &newPool;
+  inactivePool = &newInactivePool;
+  passengerModelFactory = &factory;
+  currentWorld = world;
+  TakeModel(material);
+  Reset();
+}
+
+void Passenger::TakeModel(const std::string& material) {
+  model = &passengerModelFactory->GetRandomPassengerModel(material, currentWorld, *object);
+  model->SetSiblingIndex(0);
+}
+
+void Passenger::ChangeModel(const std::string& material, int world, bool forceChange) {
+  if (world == currentWorld && !forceChange) return;
+  model->Destroy();
+  currentWorld = world;
+  TakeModel(material);
+}
+
+// ---- seen and unseen
+
+void Passenger::Show() {
+  isActive = true;
+  isMoving = false;
+  object->SetParent(*pool);
+  const float delay = 0.1f * float(GetEngine().random.Below(6));  // people who come together do not march
+  step.Kill();
+  step = GetEngine().tweens.Call(delay, [this] { animator->SetTrigger("walk"); });
+}
+
+void Passenger::Hide() {
+  step.Kill();
+  HideEmoji();
+  isActive = isMoving = false;
+  Body().SetPosition(vec3(0));
+  object->SetParent(*inactivePool);
+}
+
+void Passenger::Reset() {
+  assignedCounter = nullptr;
+  Hide();
+}
+
+void Passenger::SetAssignedCounter(Counter& counter) {
+  assignedCounter = &counter;
+  isActive = isCheckedIn = false;
+}
+
+int Passenger::GetCounterIndex() const { return assignedCounter ? assignedCounter->index : -1; }
+
+// ---- moods
+
+void Passenger::ShowEmoji(EmojiType type) {
+  constexpr float kShown = 5;  // s, with the delay
+  if (std::exchange(isShowingEmoji, true)) return;
+  Random& random = GetEngine().random;
+  if (type == EmojiType::Ticket && random.Below(100) >= 50) type = EmojiType::Mad;
+  emojiSprite->SetPicture("emoji_" + std::string(Enum::Name(type)));
+  const float delay = random.Between(0, 0.5f);
+  mood = GetEngine().tweens.Start();
+  mood.Wait(delay)
+      .Call([this] { emojiSprite->SetActive(true); })
+      .Wait(kShown - delay)
+      .Call({this, &Passenger::HideEmoji});
+}
+
+void Passenger::HideEmoji() {
+  mood.Kill();
+  isShowingEmoji = false;
+  emojiSprite->SetActive(false);
+}
+
+// ---- on the lines
+
+void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
+  if (lineWayPoints) lineWayPoints->DequeueCustomer(object->id);
+  lineWayPoints = &line;
+  line.EnqueueCustomer(Body(), speedRatio);
+}
+
+void Passenger::OnContactBegin(Object& other) {
+  if (!lineWayPoints) return;
+  auto& walkers = lineWayPoints->customerById;
+  const auto self = walkers.find(object->id);
+  if (self != walkers.end() && walkers.count(other.id)) self->second->collidedWith.push_back(other.id);
+}
+
+void Passenger::OnContactEnd(Object& other) {
+  if (!lineWayPoints) return;
+  auto& walkers = lineWayPoints->customerById;
+  const auto self = walkers.find(object->id);
+  if (self != walkers.end()) std::erase(self->second->collidedWith, other.id);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/SceneObject.h"
+#include "engine/Tween.h"
+#include "ground/EmojiType.h"
+
+class Animator;
+class Counter;
+class Image;
+class LineWayPoints;
+class PassengerModelFactory;
+
+// The body of somebody in the port. The PassengerManager lends it to whoever wants a passenger to be seen.
+class Passenger : public Component {
+public:
+  void Init(Object& pool, Object& inactivePool, PassengerModelFactory& factory, int world, const std::string& material);
+
+  SceneObject& Body() const { return static_cast<SceneObject&>(*object); }
+  void Show();
+  void Hide();
+  void Reset();  // belongs to no gate any more, and hides
+  // Leaves the line that it is on for this one.
+  void WalkOn(LineWayPoints& line, float speedRatio = 2);
+
+  void SetAssignedCounter(Counter& counter);
+  void FinishCheckIn() { isCheckedIn = true; }
+  int GetCounterIndex() const;  // -1: of no gate
+  void ShowEmoji(EmojiType type);
+  void ChangeModel(const std::string& material, int world, bool forceChange);
+
+  LineWayPoints* lineWayPoints = nullptr;  // that it is on, or was on last
+  bool isActive = false, isCheckedIn = false, isMoving = false;
+  Counter* assignedCounter = nullptr;
+
+private:
+  void Bind(Binder&) override;
+  void OnContactBegin(Object& other) override;
+  void OnContactEnd(Object& other) override;
+  void TakeModel(const std::string& material);
+  void HideEmoji();
+
+  Animator *animator = nullptr, *emojiAnimator = nullptr;
+  Image* emojiSprite = nullptr;
+  Object *pool = nullptr, *inactivePool = nullptr;
+  PassengerModelFactory* passengerModelFactory = nullptr;
+  SceneObject* model = nullptr;
+  int currentWorld = 0;  // of the model
+  bool isShowingEmoji = false;
+  Tween step, mood;  // what is still to come of Show and ShowEmoji
+};

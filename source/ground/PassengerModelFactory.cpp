@@ -1,0 +1,23 @@
+#include "ground/PassengerModelFactory.h"
+
+#include <algorithm>
+
+#include "engine/Binder.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "ground/ModelMap.h"
+
+BIND(PassengerModelFactory, Component, PassengerModels)
+
+SceneObject& PassengerModelFactory::GetRandomPassengerModel(const std::string& material, int world, Object& under) {
+  ModelMap& figures = *PassengerModels[std::min(world, int(std::size(PassengerModels)) - 1)];
+  modelLimit = figures.Count();
+  SceneObject& figure = *figures.models[GetEngine().random.Below(figures.Count())];
+  if (!material.empty()) figure.SetLooks({material});  // and so has every copy
+  auto& made = static_cast<SceneObject&>(figure.Copy(&under));
+  made.SetPlaced(true);
+  return made;
+}
+
+void PassengerModelFactory::SetModelLimit(int limit) { modelLimit = std::min(limit, PassengerModels[0]->Count()); }
+void PassengerModelFactory::ResetModelLimit() { modelLimit = PassengerModels[0]->Count(); }

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "engine/Component.h"
+
+class ModelMap;
+class SceneObject;
+
+// Gives passengers a figure of the world they live in.
+class PassengerModelFactory : public Component {
+public:
+  SceneObject& GetRandomPassengerModel(const std::string& material, int world, Object& under);
+  void SetModelLimit(int limit);
+  void ResetModelLimit();
+
+private:
+  void Bind(Binder&) override;
+
+  ModelMap* PassengerModels[3] = {};  // by World; the last one is the event's
+  int modelLimit = 0;
+};

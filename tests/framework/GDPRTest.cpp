@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "Folder.h"
+#include "PackagedContent.h"
+#include "core/Loaders.h"
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+#include "engine/Names.h"
+#include "framework/AppManager.h"
+#include "framework/GDPRManager.h"
+#include "framework/KVX.h"
+#include "framework/PrefabManager.h"
+#include "framework/SaveDataManager.h"
+
+namespace {
+struct Consent : testing::Test {
+  Consent() {
+    engine.assets.Open(PackagedContent());
+    auto& app = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
+    EXPECT_TRUE(app.Init(folder.path));
+    auto& loaders =
+        static_cast<Loaders&>(engine.Root().Add(std::make_unique<Object>()).Add(std::make_unique<Loaders>(engine)));
+    KVX.Prefab->Init(
+        [&loaders](const std::string& path, Object& parent) { return loaders.LoadTemplate(path, parent); });
+  }
+
+  void Start(bool answered, bool affected) {
+    starts = 0;
+    KVX.GDPR->Init([this] { ++starts; }, engine.Screens(), answered, affected);
+  }
+  bool Shows(const char* page) { return Names::FindVisible(engine.Root(), page); }
+  void Press(const char* operation) {
+    for (Object* object : Names::Find(engine.Root(), "PanelGDPR"))
+      for (auto& component : object->Components()) component->Call(operation);
+  }
+  void Wait(float seconds) {
+    for (; seconds > 0; seconds -= 1 / 60.f) engine.Step(1 / 60.f);
+  }
+
+  Folder folder;
+  Engine engine;
+  int starts = 0;
+};
+}  // namespace
+
+TEST_F(Consent, IsAskedForOnlyWhereItIsTheLaw) {
+  Start(false, false);  // nobody knows: nothing is written
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(KVX.Save->HasKey("GDPRKey"));
+
+  Start(true, false);
+  EXPECT_EQ(starts, 1);
+  EXPECT_EQ(KVX.Save->GetString("GDPRKey"),
+            R"({"firstTimePlaying":false,"affectedArea":false,"analyticsEnabled":true,"supportEnabled":true,)"
+            R"("advertisingEnabled":true,"facebookEnabled":true})");
+  EXPECT_FALSE(Shows("PanelsRoot"));
+  KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting);
+  EXPECT_FALSE(Shows("PanelsRoot"));
+  EXPECT_TRUE(engine.device.openPage.starts_with("https://"));
+}
+
+TEST_F(Consent, IsAskedAgainUntilAllIsAllowed) {
+  Start(true, true);
+  EXPECT_EQ(starts, 0);
+  EXPECT_TRUE(Shows("PanelIntroduction"));
+
+  Press("ANIM_PlayAnimPanelIntroToPanelDetail");
+  Press("ANIM_PlayAnimPanelDetailToPanelDataSetting");  // too early: the pages still slide
+  Wait(0.3f);
+  EXPECT_TRUE(Shows("PanelDetail"));
+  EXPECT_FALSE(Shows("PanelIntroduction") || Shows("PanelDataSetting"));
+  Press("ANIM_PlayAnimPanelDetailToPanelDataSetting");
+  Wait(0.3f);
+  Press("UI_SocialSwitchPressed(false)");
+  Press("UI_DataSettingConfirmPressed");
+  Wait(0.3f);
+  EXPECT_TRUE(Shows("PanelDataLimited"));
+  EXPECT_EQ(starts, 0);
+  Press("OnClosePressed");
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(Shows("PanelsRoot"));
+
+  Start(true, true);
+  EXPECT_TRUE(Shows("PanelIntroduction"));
+  Press("OnAcceptPressed");
+  EXPECT_EQ(starts, 1);
+  Start(true, true);
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(Shows("PanelsRoot"));
+}
