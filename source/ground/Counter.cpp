@@ -55,7 +55,7 @@ void Counter::Init(GameManager& gameManager, CounterItem& record, CounterStation
 
   buttonNewCheckIn->onClick.Set({this, &Counter::OnClick});
   buttonAuto->onClick.Set({this, &Counter::OnAutoPressed});
-  buildProgress->Init(*game, {this, &Counter::OnClickButtonSkip});
+  buildProgress->Init({this, &Counter::OnClickButtonSkip});
   buildResultClick->SetOnClick({this, &Counter::OnClick});
 
   unboxing.Stop();
@@ -187,7 +187,7 @@ void Counter::UpdateLoadingBar() {
 void Counter::UpdateBuildCountdownTimer() {
   if (item->buildState == BuildState::None) return;
   const bool isBuilding = item->buildState == BuildState::Building;
-  buildProgress->object->SetActive(isBuilding);
+  buildProgress->SetActive(isBuilding);
   if (isBuilding) {
     item->buildTimer->Refresh(*game->timeManager);
     const Shown price = game->counterManager->IsFreeToSkip(*item) ? Shown(KVX.Copy->GetCopy(CopyEnum::FREE))
@@ -202,7 +202,7 @@ void Counter::UpdateBuildCountdownTimer() {
 }
 
 void Counter::HideUpgradeState() {
-  buildProgress->object->SetActive(false);
+  buildProgress->SetActive(false);
   onConstruction->SetActive(false);
   buildingReady->SetActive(false);
 }

@@ -10,7 +10,7 @@
 #include "ground/WaypointsManager.h"
 #include "progression/BuffManager.h"
 
-using Effect = Buff::Effect;
+using Kind = Buff::Effect;
 
 void CounterManager::RefreshBuffEffect(const std::vector<BuffTimer>& buffList) {
   auto& speeds = buffTempMultiplySpeedList;
@@ -22,10 +22,10 @@ void CounterManager::RefreshBuffEffect(const std::vector<BuffTimer>& buffList) {
   };
   float factor = 1;
   for (auto& [id, buff, timer, onFinish] : buffList) {
-    if (buff.effect == Effect::ReduceUpgradePrice) add(buffTempUpgradePriceList, buff);
-    if (buff.effect == Effect::IncreaseTicketPrice) add(buffTempTicketPriceList, buff);
-    if (buff.effect == Effect::ReduceProcessTime) add(buffTempProcessTimeList, buff);
-    if (buff.effect != Effect::MultiplySpeed) continue;
+    if (buff.effect == Kind::ReduceUpgradePrice) add(buffTempUpgradePriceList, buff);
+    if (buff.effect == Kind::IncreaseTicketPrice) add(buffTempTicketPriceList, buff);
+    if (buff.effect == Kind::ReduceProcessTime) add(buffTempProcessTimeList, buff);
+    if (buff.effect != Kind::MultiplySpeed) continue;
     for (Powers& powers : speeds) powers.push_back(1 / buff.power);
     factor *= 1 / buff.power;
   }
@@ -44,9 +44,9 @@ void CounterManager::RefreshPermanentBuffEffect(const std::vector<Buff>& buffLis
   for (auto& buff : buffList)
     for (int i = 0; i < GetCounterCount(); ++i) {
       if (!buff.Reaches(i)) continue;
-      if (buff.effect == Effect::IncreaseTicketPrice) tickets[i] *= 1 + buff.power / 100;
-      if (buff.effect == Effect::ReduceProcessTime) times[i] *= (100 - buff.power) / 100;
-      if (buff.effect == Effect::ReduceUpgradePrice) upgrades[i] *= (100 - buff.power) / 100;
+      if (buff.effect == Kind::IncreaseTicketPrice) tickets[i] *= 1 + buff.power / 100;
+      if (buff.effect == Kind::ReduceProcessTime) times[i] *= (100 - buff.power) / 100;
+      if (buff.effect == Kind::ReduceUpgradePrice) upgrades[i] *= (100 - buff.power) / 100;
     }
   UpdateCounterTimer();
   UpdateCounterStationPassengerPerMin();

@@ -47,7 +47,7 @@ void CounterStation::Setup(GameManager& gameManager) {
     game->activityManager->onUpdateStone.Add({this, &CounterStation::CheckUpgradableState});
     passengerInfoClick->SetOnClick({this, &CounterStation::OnClickPassengerInfo});
     expandStationFinishedClick->SetOnClick({this, &CounterStation::OnClickExpandFinished});
-    buildProgress->Init(*game, {this, &CounterStation::OnClickSkipBuild});
+    buildProgress->Init({this, &CounterStation::OnClickSkipBuild});
     buttonUpgrade->onClick.Set({this, &CounterStation::OnClickUpgradeButton});
     buttonUpgrade->onClickDisabled.Set({this, &CounterStation::OnClickUpgradeButton});
     upgradeButtonTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUTTON_TITLE));
@@ -80,7 +80,7 @@ void CounterStation::CheckUpgradableState() {
   onConstruction->SetActive(isOffered && state == BuildState::Building);
   if (!opening.IsRunning()) boxFinished->SetActive(isOffered && state == BuildState::WaitingActivation);
   buttonUpgrade->SetActive(state == BuildState::None);
-  buildProgress->object->SetActive(state == BuildState::Building);
+  buildProgress->SetActive(state == BuildState::Building);
   if (isOffered && state == BuildState::None) ShowOffer();
 }
 

@@ -1,0 +1,20 @@
+#include "ground/BuildProgressUI.h"
+
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+
+BIND(BuildProgressUI, Component, remainingTimeText, gemPriceText, skipButton, fillProgress, progressText)
+
+void BuildProgressUI::Init(Callback<> onSkipClick) {
+  skipButton->onClick.Set(std::move(onSkipClick));
+  remainingTimeText->SetText(KVX.Copy->GetCopy(CopyEnum::BUILD_PROGRESS_TITLE));
+}
+
+void BuildProgressUI::SetProgress(float buildProgress, const std::string& progressTime, const std::string& gemPrice) {
+  fillProgress->SetValue(buildProgress);
+  progressText->SetText(progressTime);
+  gemPriceText->SetText(gemPrice);
+}
