@@ -1,7 +1,10 @@
 #pragma once
-#include "engine/Record.h"
+#include "core/Timer.h"
 
-// The cash truck.
+// The cash trucks of one world.
 struct FlyingItemData {
-  RECORD(FlyingItemData)
+  int lastHasItem = 0;                                       // that wait
+  std::shared_ptr<Timer> timer = std::make_shared<Timer>();  // of the next one
+
+  RECORD(FlyingItemData, lastHasItem, timer)
 };

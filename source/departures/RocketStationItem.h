@@ -1,7 +1,12 @@
 #pragma once
-#include "engine/Record.h"
+#include "departures/RocketItem.h"
 
-// The rocket station with its rockets.
+// The rocket station of one world.
 struct RocketStationItem {
-  RECORD(RocketStationItem)
+  std::vector<std::shared_ptr<RocketItem>> rocketItems;  // by id
+  int stationCapacity = 0;
+  int passengerInStation = 0;
+  double moneyInStation = 0, moneyPerSec = 0;
+
+  RECORD(RocketStationItem, rocketItems, stationCapacity, passengerInStation, moneyInStation, moneyPerSec)
 };

@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/Record.h"
+#include "departures/VendingMachineItemData.h"
 
-// Today's prizes of the vending machine.
+// Today's prizes of the vending machine, and those of the next days.
 struct VendingMachineProgress {
-  RECORD(VendingMachineProgress)
+  std::vector<VendingMachineItemData> currentCycle, currentPool;
+  RECORD(VendingMachineProgress, currentCycle, currentPool)
 };

@@ -10,6 +10,7 @@ class SceneObject;
 class Body : public Component {
 public:
   float radius = 0.6f;
+  const std::vector<Body*>& Touched() const { return touched; }
 
   void OnEnable() override;
   void OnDisable() override;

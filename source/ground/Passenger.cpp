@@ -4,6 +4,7 @@
 
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Body.h"
 #include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "engine/Image.h"
@@ -94,18 +95,25 @@ void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
   if (lineWayPoints) lineWayPoints->DequeueCustomer(object->id);
   lineWayPoints = &line;
   line.EnqueueCustomer(Body(), speedRatio);
+  // Who touches it already is met now.
+  for (const ::Body* touched : object->Get<::Body>()->Touched())
+    if (auto* its = Walker(touched->object->id)) {
+      its->collidedWith.push_back(object->id);
+      Walker(object->id)->collidedWith.push_back(touched->object->id);
+    }
+}
+
+LineWayPoints::AssignedCustomer* Passenger::Walker(int id) const {
+  if (!lineWayPoints) return nullptr;
+  const auto found = lineWayPoints->customerById.find(id);
+  return found == lineWayPoints->customerById.end() ? nullptr : found->second.get();
 }
 
 void Passenger::OnContactBegin(Object& other) {
-  if (!lineWayPoints) return;
-  auto& walkers = lineWayPoints->customerById;
-  const auto self = walkers.find(object->id);
-  if (self != walkers.end() && walkers.count(other.id)) self->second->collidedWith.push_back(other.id);
+  auto *self = Walker(object->id), *its = Walker(other.id);
+  if (self && its) self->collidedWith.push_back(other.id);
 }
 
 void Passenger::OnContactEnd(Object& other) {
-  if (!lineWayPoints) return;
-  auto& walkers = lineWayPoints->customerById;
-  const auto self = walkers.find(object->id);
-  if (self != walkers.end()) std::erase(self->second->collidedWith, other.id);
+  if (auto* self = Walker(object->id)) std::erase(self->collidedWith, other.id);
 }

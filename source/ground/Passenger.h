@@ -3,11 +3,11 @@
 #include "engine/SceneObject.h"
 #include "engine/Tween.h"
 #include "ground/EmojiType.h"
+#include "ground/LineWayPoints.h"
 
 class Animator;
 class Counter;
 class Image;
-class LineWayPoints;
 class PassengerModelFactory;
 
 // The body of somebody in the port. The PassengerManager lends it to whoever wants a passenger to be seen.
@@ -36,6 +36,7 @@ private:
   void Bind(Binder&) override;
   void OnContactBegin(Object& other) override;
   void OnContactEnd(Object& other) override;
+  LineWayPoints::AssignedCustomer* Walker(int id) const;  // of its line; nothing when that one is not on it
   void TakeModel(const std::string& material);
   void HideEmoji();
 

@@ -30,4 +30,5 @@ void WaypointsManager::SetWaypointCallback() {
   leave(loungeExits, [this](Passenger& passenger) { passenger.WalkOn(NextTrainQueue()); });
   leave(rocketLoungeExitWaypoints, [this](Passenger& passenger) { passenger.WalkOn(NextRocketQueue()); });
   leave(rocketDoorWaypoints, back);
+  leave(trainDoorWaypoints, back);
 }

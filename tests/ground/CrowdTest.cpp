@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <glm/geometric.hpp>
+
+#include "LivingPort.h"
+
+TEST(Crowd, ThatPressesAroundOneDoorGetsThrough) {
+  LivingPort port;
+  port.engine.random.Seed(4);
+  auto& people = *port.game->passengerManager;
+  people.Init();
+  port.game->waypointsManager->Init();
+  for (int i = 0; i < 80; ++i) {
+    Passenger& passenger = people.GetFreePassenger();
+    const vec2 spot{port.engine.random.Between(22, 34), port.engine.random.Between(-74, -63)};
+    passenger.Body().SetWorldPosition({spot.x, 2.1f, spot.y});
+    passenger.Show();
+    passenger.WalkOn(*port.game->waypointsManager->trainDoorWaypoints[0]);
+  }
+  port.Play(60);
+  EXPECT_EQ(people.activePassenger.size(), 0u);
+}
+
+TEST(Crowd, InAQueueStandsOneBehindTheOther) {
+  LivingPort port;
+  auto& people = *port.game->passengerManager;
+  people.Init();
+  for (int i = 0; i < 10; ++i) {  // all from one escalator
+    Passenger& passenger = people.GetFreePassenger();
+    passenger.Body().SetWorldPosition({26.5f, 2.1f, -75.4f});
+    passenger.Show();
+    passenger.WalkOn(*port.game->waypointsManager->trainQueueWaypoints[0]);
+  }
+  port.game->waypointsManager->Init();
+  port.Play(20);
+  for (Passenger* one : people.activePassenger)
+    for (Passenger* other : people.activePassenger)
+      if (one != other) {
+        EXPECT_GT(glm::distance(one->Body().WorldPosition(), other->Body().WorldPosition()), 0.7f);
+      }
+}
