@@ -96,7 +96,18 @@ int AirportLevelManager::GetAirportLevelRequiredForRocketUpgrade(int index, int 
   return 0;
 }
 
-AirportLevelManager::StationLevels AirportLevelManager::GetStationLevels() const { return {}; }
+AirportLevelManager::StationLevels AirportLevelManager::GetStationLevels() const {
+  const PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
+  StationLevels levels;
+  const auto take = [](auto& stations, auto& reached) {
+    for (size_t i = 0; i < std::min(stations.size(), std::size(reached)); ++i)
+      if (stations[i]->isActive) reached[i] = stations[i]->level;
+  };
+  take(world.counters, levels.counter);
+  take(world.rocketStation->rocketItems, levels.rocket);
+  levels.train = world.transportStation->level;
+  return levels;
+}
 
 float AirportLevelManager::GetCounterUpgradeProgress() const {
   const AirportLevelDb none, *before = GetPrevAirportLevelDb();

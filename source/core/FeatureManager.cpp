@@ -1,9 +1,165 @@
 #include "core/FeatureManager.h"
 
 #include <algorithm>
+#include <cmath>
 
-bool FeatureManager::IsFeatureUnlocked(Feature::Type type) const {
-  return std::ranges::find(listActiveFeature, type) != listActiveFeature.end();
+#include "core/ActivityManager.h"
+#include "core/BuildState.h"
+#include "core/DBManager.h"
+#include "core/FeatureData.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/TimeManager.h"
+#include "core/UserData.h"
+#include "departures/FlyingItemManager.h"
+#include "ground/AirportStation.h"
+#include "ground/FacilityManager.h"
+#include "progression/DailyRewardManager.h"
+#include "progression/EventWorldManager.h"
+#include "progression/MissionData.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
+
+FeatureManager::FeatureManager() = default;
+FeatureManager::~FeatureManager() = default;
+
+void FeatureManager::Init() {
+  Reset();
+  isAllFeatureUnlocked = false;
+  isInit = true;
 }
 
-void FeatureManager::CheckUnlock() {}
+void FeatureManager::Reset() {
+  listFeature = game->dbManager->GetFeatureDB();
+  listActiveFeature.clear();
+  const FeatureProgress& saved = *game->userData->gameplayData->featureProgress;
+  for (const FeatureStatus& status : saved.featureStatus)
+    if (status.isUnlocked || std::ranges::count(saved.activeFeatures, status.feature))
+      listActiveFeature.push_back(status.feature);
+  isCashTruckUnlocked = IsFeatureUnlocked(Feature::CashTruck);
+}
+
+bool FeatureManager::IsFeatureUnlocked(Feature::Type type) const {
+  return std::ranges::count(listActiveFeature, type) > 0;
+}
+
+const FeatureData* FeatureManager::GetFeature(Feature::Type type) const {
+  const auto found = std::ranges::find(listFeature, type, &FeatureData::feature);
+  return found == listFeature.end() ? nullptr : &*found;
+}
+
+bool FeatureManager::IsMet(const FeatureData& rule) const {
+  const PlayerData& player = *game->userData->gameplayData;
+  const PlayerWorldData& world = *player.currentWorldData;
+  switch (rule.unlockMode) {
+    case Feature::UnlockMode::LifetimeEarning:
+      return player.lifetimeEarning >= std::pow(10, rule.value);
+    case Feature::UnlockMode::GateCount: {
+      const auto gates = std::ranges::count_if(world.counters, [](auto& gate) { return gate->isActive; });
+      const CounterStationProgress& hall = *world.counterStationProgress;
+      const bool hallGrows = hall.isBigCounterStation || hall.bigStationBuildState != BuildState::None;
+      return gates >= rule.value && (gates != 4 || rule.feature != Feature::VIP || hallGrows);
+    }
+    case Feature::UnlockMode::TrainLevel:
+      return world.transportStation->level >= rule.value;
+    case Feature::UnlockMode::FirstRocketLevel: {
+      const auto& rockets = world.rocketStation->rocketItems;
+      return !rockets.empty() && rockets[0]->level >= rule.value;
+    }
+    case Feature::UnlockMode::ExplorationCount:
+      return player.redStone + player.greenStone + player.blueStone + player.yellowStone > 0;
+    case Feature::UnlockMode::Tutorial:
+      return game->tutorialManager->IsDone(TutorialEvent(rule.value));
+    case Feature::UnlockMode::ItemCount:
+      return player.lifeTimeItemCount >= rule.value;
+    case Feature::UnlockMode::Facility:
+      return game->facilityManager->IsFacilityOwned(FacilityType(rule.value));
+    case Feature::UnlockMode::SpaceportLevel:
+      return world.airportLevelData->level >= rule.value;
+  }
+  return false;
+}
+
+void FeatureManager::CheckUnlock() {
+  if (!game->IS_GAME_READY) return;
+  if (game->dbManager->GetDBConfigValue(DBConfigType::UnlockAllFeature)) {
+    if (!std::exchange(isAllFeatureUnlocked, true)) UnlockAllFeature();
+    return;
+  }
+  const bool onEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  for (const FeatureData& rule : listFeature)
+    if ((onEarth || rule.feature == Feature::Inventory) && !IsFeatureUnlocked(rule.feature) && IsMet(rule))
+      UnlockFeature(rule.feature);
+}
+
+void FeatureManager::UnlockFeature(Feature::Type type) {
+  listActiveFeature.push_back(type);
+  if (game->IS_GAME_READY) {
+    game->airportStation->RefreshFeature();
+    Welcome(type);
+  }
+  Save();
+}
+
+void FeatureManager::UnlockAllFeature() {
+  for (const FeatureData& rule : listFeature) UnlockFeature(rule.feature);
+  game->facilityManager->SetUnlocked();
+}
+
+void FeatureManager::Save() {
+  FeatureProgress& saved = *game->userData->gameplayData->featureProgress;
+  saved.featureStatus.clear();
+  for (const FeatureData& rule : listFeature) saved.featureStatus.push_back({rule.feature, IsMet(rule)});
+  saved.activeFeatures = listActiveFeature;
+}
+
+// What a feature brings when it opens.
+void FeatureManager::Welcome(Feature::Type type) {
+  PlayerData& player = *game->userData->gameplayData;
+  switch (type) {
+    case Feature::IapPack:
+      game->dailyRewardManager->RefreshReward();
+      break;
+    case Feature::Booster:
+      game->dailyRewardManager->RefreshReward();
+      break;
+    case Feature::Store:
+      if (player.gemsFromInitial == 0) {
+        player.gemsFromInitial = game->main->gameConfig->generalConfig.initialGems;
+        game->activityManager->AddGems(player.gemsFromInitial, "Initial");
+      }
+      break;
+    case Feature::CashTruck:
+      if (std::exchange(isCashTruckUnlocked, true)) break;
+      game->flyingItemManager->AddItem(false);
+      game->flyingItemManager->SetupTimer(false);
+      break;
+    case Feature::Mission:
+      IssueMissions();
+      break;
+    case Feature::EventWorld:
+      if (game->eventWorldManager->state == EventWorldState::Finish) break;
+      game->main->gameSupport->trackingHandler->TrackUnlockEvent();
+      break;
+    default:
+      break;
+  }
+}
+
+void FeatureManager::IssueMissions() {
+  const auto& missions = game->missionManager->currActiveMissionDataList;
+  TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
+  const int64_t now = game->timeManager->now;
+  for (auto& mission : missions) {
+    MissionSaveData& saved = *mission->saveData;
+    saved.missionIssueTime = now;
+    tracking.TrackGetMission(*mission);
+    if (!mission->RequirementMeet()) continue;
+    saved.requirementReached = true;
+    saved.missionFinishTime = now;
+    tracking.TrackFinishMission(*mission, saved.GetTimeToFinish());
+  }
+}

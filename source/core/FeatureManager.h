@@ -4,15 +4,20 @@
 #include "core/Feature.h"
 #include "core/Manager.h"
 
+struct FeatureData;
+
 // Opens the game's features one after the other, by the rules of their table. What is open stays open.
 class FeatureManager : public Manager {
 public:
-  void Init() {}
-  void Reset() {}  // after a world switch or a cloud load
+  FeatureManager();
+  ~FeatureManager();
+
+  void Init();
+  void Reset();  // after a world switch or a cloud load
 
   bool IsFeatureUnlocked(Feature::Type type) const;
   const std::vector<Feature::Type>& GetListActiveFeature() const { return listActiveFeature; }  // as they opened
-  const Feature* GetFeature(Feature::Type type) const;
+  const FeatureData* GetFeature(Feature::Type type) const;
 
   void CheckUnlock();  // after anything that can meet a rule
   void UnlockFeature(Feature::Type type);
@@ -22,10 +27,11 @@ public:
   bool isInit = false;
 
 private:
-  void InitFeatureItem();
-  void OnUnlocked(Feature::Type type);
+  bool IsMet(const FeatureData& rule) const;
+  void Welcome(Feature::Type type);
+  void IssueMissions();
 
-  std::vector<Feature> listFeature;
+  std::vector<FeatureData> listFeature;
   std::vector<Feature::Type> listActiveFeature;
   bool isCashTruckUnlocked = false;  // the first truck has been sent
   bool isAllFeatureUnlocked = false;

@@ -6,6 +6,8 @@
 class FlyingItemManager : public Component, public Manager {
 public:
   void Init() {}
+  void AddItem(bool /*isDebug*/) {}
+  void SetupTimer(bool /*fromInit*/) {}
 
 private:
   void Bind(Binder&) override;

@@ -5,4 +5,5 @@
 class DailyRewardManager : public Manager {
 public:
   void Init() {}
+  void RefreshReward() {}
 };

@@ -1,8 +1,11 @@
 #pragma once
 #include "core/Manager.h"
+#include "progression/EventWorldState.h"
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+
+  EventWorldState state = EventWorldState::NoEvent;
 };

@@ -1,0 +1,8 @@
+#pragma once
+
+enum class EventWorldState {
+  Countdown,  // before it begins
+  Active,
+  Finish,
+  NoEvent
+};
