@@ -32,7 +32,7 @@ private:
   Button* ButtonRerollAds = nullptr;
   Button* ButtonClose = nullptr;
   Button* AnimationCover = nullptr;
-  Animator* Animator = nullptr;
+  ::Animator* Animator = nullptr;
   Widget* Overlay = nullptr;
   Widget* Container = nullptr;
   Widget* ScrollRectContainer = nullptr;

@@ -6,9 +6,10 @@ class Text;
 
 // The missions of the port with their rewards.
 class PopupMission : public Popup {
-private:
+protected:
   void Bind(Binder&) override;
 
+private:
   Button* closeButton = nullptr;
   Widget* scrollRectContainer = nullptr;
   Widget* itemTempContainer = nullptr;

@@ -1,19 +1,16 @@
 #pragma once
-#include <array>
-#include <string>
-
 #include "engine/Callback.h"
 #include "ui/Popup.h"
 
 class Button;
 class Image;
 class Text;
+struct ResearchItem;
 
 // What a finished research brings.
 class PopupResearchResult : public Popup {
 public:
-  void SetupPopup(const std::array<int, 4>& /*costs*/, const std::string& /*title*/, const std::string& /*desc*/,
-                  const std::string& /*result*/, const std::string& /*category*/, Callback<> /*onClose*/) {}
+  void Show(const ResearchItem& /*item*/, Callback<> /*onClose*/) {}
 
 private:
   void Bind(Binder&) override;

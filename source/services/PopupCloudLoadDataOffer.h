@@ -6,9 +6,10 @@ class Text;
 
 // Shows the save in the cloud beside that of the device.
 class PopupCloudLoadDataOffer : public Popup {
-private:
+protected:
   void Bind(Binder&) override;
 
+private:
   Text* popupDesc = nullptr;
   Text* currDateText = nullptr;
   Text* currTimeText = nullptr;

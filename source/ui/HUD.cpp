@@ -7,6 +7,7 @@
 #include "engine/Text.h"
 #include "engine/Widget.h"
 #include "ui/EffectParticle.h"
+#include "ui/HUDEvent.h"
 
 BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGemHud, moneyPerSecHUD, coffeeTitleText,
      coffeeMultiplierText, coffeeMultiplierTimerText, buttonAirportLevelTextLevel, buttonStoreFreeText,

@@ -9,9 +9,9 @@ class Animator;
 class Bar;
 class Button;
 class EffectParticle;
+class HUDEvent;
 class Image;
 class Text;
-enum class BoosterType;
 struct BoosterItem;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
@@ -24,7 +24,7 @@ public:
   void ShowCounterNotifAt(int /*index*/, bool /*show*/) {}
   void ShowTrainNotification(bool /*isShow*/) {}
   void ShowRocketNotifAt(int /*index*/, bool /*isShow*/) {}
-  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*item*/, BoosterType /*type*/, bool /*isShow*/) {}
+  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*booster*/, bool /*isShow*/) {}
   void ShowButtonMapNotifRed() {}
   void HideButtonMapNotifRed() {}
   void SetTimeToShowButtonMapYellowNotif(int64_t /*wait*/) {}  // ms
@@ -34,6 +34,8 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
+
+  HUDEvent* hudEvent = nullptr;
 
 private:
   void Bind(Binder&) override;
@@ -104,7 +106,6 @@ private:
   Widget* worldHUD = nullptr;
   Animator* buttonExplorationNotifAnim = nullptr;
   EffectParticle* coffeeSparkEffect = nullptr;
-  Component* hudEvent = nullptr;
   Component* hudNotifQueue = nullptr;
   Component* buttonInbox = nullptr;
   Component* buttonInventory = nullptr;

@@ -3,6 +3,8 @@
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Main.h"
+#include "core/UserData.h"
+#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
@@ -19,9 +21,9 @@ OPERATIONS(MenuHandler, BaseUI, ShowCounterPopup, ShowTransportPopup, ShowRocket
 void MenuHandler::Init(UIManager& root) {
   BaseUI::Init(root);
   buttonMenu = menuButton->GetAll<Button>();
-  for (Popup* panel : {static_cast<Popup*>(root.popupUpgradeCounterNew),
-                       static_cast<Popup*>(root.popupUpgradeRocketNew),
-                       static_cast<Popup*>(root.popupUpgradeTransportNew)})
+  for (Popup* panel :
+       {static_cast<Popup*>(root.popupUpgradeCounterNew), static_cast<Popup*>(root.popupUpgradeRocketNew),
+        static_cast<Popup*>(root.popupUpgradeTransportNew)})
     panel->object->SetParent(*menuContent);
   Hide();
 }
@@ -60,8 +62,8 @@ void MenuHandler::OnAnimationExit() {
   Hide();
 }
 
-static void Count(GameManager& game, int TrackingDataGamePlay::* counter) {
-  if (game.worldManager->GetCurrentActiveWorld() == int(World::Earth))
+static void Count(GameManager& game, int TrackingDataGamePlay::*counter) {
+  if (game.userData->gameplayData->currentWorld == int(World::Earth))
     ++(game.main->gameSupport->trackingHandler->trackingData->gamePlayData.get()->*counter);
 }
 

@@ -100,11 +100,16 @@ void PopupLevelUp::Celebrate() {
   };
   const auto sound = [&] {
     switch (rewardType) {
-      case RewardType::Gems: return uiManager->ShowToastCrystal(rewardVal, at), SFX::GetCrystal;
-      case RewardType::RedElement: return element(ExplorationElement::Red);
-      case RewardType::GreenElement: return element(ExplorationElement::Green);
-      case RewardType::BlueElement: return element(ExplorationElement::Blue);
-      case RewardType::YellowElement: return element(ExplorationElement::Yellow);
+      case RewardType::Gems:
+        return uiManager->ShowToastCrystal(rewardVal, at), SFX::GetCrystal;
+      case RewardType::RedElement:
+        return element(ExplorationElement::Red);
+      case RewardType::GreenElement:
+        return element(ExplorationElement::Green);
+      case RewardType::BlueElement:
+        return element(ExplorationElement::Blue);
+      case RewardType::YellowElement:
+        return element(ExplorationElement::Yellow);
       default:
         uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::MILESTONE_REWARD_CLAIMED), Toast::BIGGER, Toast::GREEN);
         return SFX::LevelUpClaim;

@@ -2,6 +2,7 @@
 
 #include "core/GameManager.h"
 #include "core/SoundManager.h"
+#include "core/TextUtil.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
@@ -21,7 +22,7 @@ void PopupNewCheckIn::Init(UIManager& root) {
 void PopupNewCheckIn::Show(const std::string& name, const std::string& value, const std::string& sprite,
                            Callback<> afterwards) {
   object->MoveToFront();
-  nameText->SetText(TextUtility::ToUpper(name));
+  nameText->SetText(TextUtil::ToUpper(name));
   valueText->SetText(value);
   itemImage->SetPicture(sprite);
   ShowPopup();
@@ -33,11 +34,13 @@ void PopupNewCheckIn::OnConfirm() {
   game->soundManager->playSFX(SoundManager::SFX::BuyHit);
   ClosePopup(true);
   uiManager->menuHandler->Close();
-  Callback<>(onClose)();
+  const auto afterwards = onClose;
+  afterwards();
 }
 
 void PopupNewCheckIn::ClosePopupWithAnim() {
   if (!isShowing) return;
   ClosePopup(true);
-  Callback<>(onClose)();
+  const auto afterwards = onClose;
+  afterwards();
 }

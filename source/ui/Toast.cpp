@@ -69,7 +69,6 @@ void Toast::ShowToastEvent(const std::string& milestoneTarget) {
   tweenEvent.End();
   textEventMilestone->SetText(milestoneTarget);
   eventToastGroup->SetPosition(initialEventToastPos);
-  tweenEvent =
-      TweenUtil::PopInFlyOut(*eventToastGroup, false, 0.5f, kFlyOut, 0, {this, &Toast::onFloatingTextFinish});
+  tweenEvent = TweenUtil::PopInFlyOut(*eventToastGroup, false, 0.5f, kFlyOut, 0, {this, &Toast::onFloatingTextFinish});
   particle->Show(true);
 }

@@ -8,8 +8,8 @@ class EffectParticle;
 class Image;
 class Text;
 
-// A short message that pops up, stays a moment, rises and fades. A new one takes the place of the last; that of an event
-// milestone stands for itself.
+// A short message that pops up, stays a moment, rises and fades. A new one takes the place of the last; that of an
+// event milestone stands for itself.
 class Toast : public BaseUI {
 public:
   static constexpr Color RED{212, 19, 19}, GREEN{46, 160, 0}, BLACK{0, 0, 0};

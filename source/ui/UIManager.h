@@ -6,6 +6,7 @@
 #include "core/Manager.h"
 #include "engine/Callback.h"
 #include "engine/Component.h"
+#include "engine/Tween.h"
 
 class EffectParticle;
 class HUD;
@@ -58,6 +59,7 @@ class UpgradeCounterPopupNew;
 class UpgradeRocketPopupNew;
 class UpgradeTransportPopupNew;
 enum class CandyType;
+enum class CopyEnum;
 enum class EventWorldState;
 enum class ExplorationElement;
 enum class GoldenPassTarget;
@@ -65,6 +67,7 @@ struct BoosterItem;
 struct CounterItem;
 struct ResearchItem;
 struct Timer;
+struct TrackingDataGamePlay;
 
 // The root of all screens: opens windows, shows toasts and rewards, and dresses everything in the colours of the world.
 // Pictures are named as in content/sprites, places are pixels of the screen.
@@ -212,13 +215,16 @@ public:
 
 private:
   void Bind(Binder&) override;
-  bool Call(std::string_view operation) override;
+  int WorldIndex() const;
   Color WorldColor(std::string_view name) const;
   std::array<Popup*, 3> Panels() const;  // by `currentPanel`
 
-  template <size_t size>
-  EffectParticle& Take(std::array<EffectParticle*, size>& pool, const EffectParticle& model, vec2 position);
+  TrackingDataGamePlay& Counted() const;
+  void ShowGain(const std::string& amount, vec2 position, float permanentBoosterEffect);
+  void ShowSuccess(CopyEnum text, const std::string& sprite = {});
   EffectParticle& TakeCoin(vec2 position);
+
+  Tween arriving;  // the panel of a tapped tab comes when it ends
 
   Object* contentContainer = nullptr;
   EffectParticle* effectCoin = nullptr;

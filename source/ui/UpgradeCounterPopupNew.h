@@ -13,6 +13,7 @@ public:
   void ShowPopupAt(int /*index*/, bool /*useDefaultAnim*/) { ShowPopup(); }
   void RefreshAll() {}
   CounterRow* GetCounterRow(int /*index*/) const { return nullptr; }
+  void UpdateCooldownAt(int /*index*/, bool /*loading*/) {}
 
 private:
   void Bind(Binder&) override;
