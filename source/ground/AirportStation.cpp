@@ -1,6 +1,7 @@
 #include "ground/AirportStation.h"
 
 #include "engine/Binder.h"
+#include "ground/GateModelFactory.h"
 #include "ground/ModelFactory.h"
 #include "ground/PassengerModelFactory.h"
 #include "ground/PlanetModelFactory.h"

@@ -6,6 +6,7 @@
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+  void UpdatePassengerPerSec() {}
 
   EventWorldState state = EventWorldState::NoEvent;
 };

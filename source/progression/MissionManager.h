@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Manager.h"
+#include "progression/MissionRequirementType.h"
 
 struct MissionData;
 
@@ -10,6 +11,7 @@ struct MissionData;
 class MissionManager : public Manager {
 public:
   void Init() {}
+  void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;
 };

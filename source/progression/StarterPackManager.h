@@ -5,4 +5,5 @@
 class StarterPackManager : public Manager {
 public:
   void Init() {}
+  void ActivateMarsPack() {}
 };

@@ -6,6 +6,9 @@
 class VIPManager : public Component, public Manager {
 public:
   void Init() {}
+  void SetupTimer() {}  // of the next visit
+
+  bool active = false;  // a visit is due or under way
 
 private:
   void Bind(Binder&) override;
