@@ -207,7 +207,14 @@ void GameManager::OnBackButtonPressed() {
 
 // ---- answers
 
-bool GameManager::IsSystemComplete() const { return false; }
+bool GameManager::IsSystemComplete() const {
+  const auto runs = [](auto& station) {
+    if constexpr (requires { station.IsAutoEnabled(); }) return station.IsAutoEnabled();
+    return false;
+  };
+  return runs(*counterManager) && runs(*rocketStationManager) && runs(*transportStationManager);
+}
+
 bool GameManager::IsPackSoldOut(IAPType) const { return false; }
 
 // Of what the world's stations build.
@@ -218,6 +225,8 @@ static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
     if (state == BuildState::Building && left > 0 && (!nearest || left < nearest)) nearest = left;
   };
   for (auto& counter : world.counters) look(counter->buildState, *counter->buildTimer);
+  look(world.transportStation->buildState, *world.transportStation->buildTimer);
+  for (auto& rocket : world.rocketStation->rocketItems) look(rocket->buildState, *rocket->buildTimer);
   look(world.counterStationProgress->bigStationBuildState, *world.counterStationProgress->bigStationTimer);
   return nearest;
 }

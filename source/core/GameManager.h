@@ -52,6 +52,8 @@ class VIPManager;
 class VendingMachineManager;
 class WaypointsManager;
 class WorldsManager;
+enum class GetCloudPreviewDataSource;
+enum class GoogleCloudSaveResponseType;
 enum class IAPType;
 struct UserData;
 
@@ -101,8 +103,10 @@ public:
   // Saves in the cloud.
   void AutoSaveCloud() {}
   void OnGooglePlayLoginSuccess() {}
-  void OnGooglePlayDataFinish(bool /*success*/, const std::string& /*data*/) {}
+  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType, const std::string& /*data*/) {}
   void OnUploadCloudSaveFinished(bool /*success*/) {}
+  void OnDownloadCloudSaveFinished(bool /*success*/, const std::string& /*json*/) {}
+  void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource, bool /*success*/, const std::string& /*json*/) {}
 
   bool isInit = false;         // the managers are
   bool IS_GAME_READY = false;  // gameplay has begun

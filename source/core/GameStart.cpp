@@ -95,7 +95,7 @@ bool GameManager::IsEventWorld() const { return userData->gameplayData->currentW
 
 void GameManager::SyncTime(Callback<> onSuccess) {
   TRY(uiManager, ShowLoading(true, "sync time"));
-  const auto answer = [this, onSuccess](bool success, int64_t time) {
+  main->gameSupport->onlineHandler->ServerGetTime([this, onSuccess](bool success, int64_t time) {
     if (success) {
       serverTime = time;
       onSuccess();
@@ -103,8 +103,7 @@ void GameManager::SyncTime(Callback<> onSuccess) {
       ShowNoConnection([this, onSuccess] { SyncTime(onSuccess); });
     }
     CheckFirstCloudOfferShowLoading();
-  };
-  answer(true, GetEngine().clock.Now());
+  });
 }
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched

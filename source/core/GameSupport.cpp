@@ -1,6 +1,8 @@
 #include "core/GameSupport.h"
 
 #include "core/Main.h"
+#include "framework/FirebaseManager.h"
+#include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
 #include "services/AdsHandler.h"
 #include "services/FBHandler.h"
@@ -20,7 +22,7 @@ void GameSupport::Init(Main& owner) {
     handler = std::make_unique<typename std::remove_reference_t<decltype(handler)>::element_type>();
     handler->game = owner.gameManager;
   };
-  nativeWrapper = std::make_unique<NativeWrapper>();
+  nativeWrapper = std::make_unique<NativeWrapper>(*KVX.Native);
   make(firebaseHandler);
   make(notificationHandler);
   make(trackingHandler);
@@ -30,6 +32,8 @@ void GameSupport::Init(Main& owner) {
   make(shareHandler);
   make(onlineHandler);
 
+  nativeWrapper->Init(owner);
+  owner.internetAvailable = nativeWrapper->IsInternetAvailable();
   firebaseHandler->Init();
   trackingHandler->Init();
   notificationHandler->Init();
@@ -43,11 +47,22 @@ void GameSupport::Init(Main& owner) {
 void GameSupport::Update(float dt) {
   constexpr float kOnlineConfigWaitTime = 30;  // s
   dtBuff += dt;
-  if (!doOnce && dtBuff < kOnlineConfigWaitTime) {
+  if (!doOnce && (KVX.Firebase->IsOnlineConfigRetrieved() || dtBuff >= kOnlineConfigWaitTime)) {
+    firebaseHandler->LoadResources();
+    nativeWrapper->SignInToPlatformService(false);
+    adsHandler->InitAds();
     doOnce = true;
     dtBuff = 0;
     main->InitGameplay();
   }
+  notificationHandler->Update(dt);
+  trackingHandler->Update(dt);
+  onlineHandler->Update(dt);
+  adsHandler->Update(dt);
+  iapHandler->Update(dt);
 }
 
-bool GameSupport::HasAnyProcess() const { return nativeWrapper->nativeAlertShowing; }
+bool GameSupport::HasAnyProcess() const {
+  return iapHandler->IsProcessingIAP() || nativeWrapper->nativeAlertShowing || adsHandler->IsShowingAds() ||
+         fbHandler->IsProcessingFB() || shareHandler->processingShare;
+}

@@ -16,13 +16,20 @@
 #include "framework/AppManager.h"
 #include "framework/AssetBundleManager.h"
 #include "framework/CopyManager.h"
+#include "framework/GoogleCloudSaveResponse.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
 #include "framework/PrefabManager.h"
 #include "framework/SaveDataManager.h"
+#include "services/FirebaseHandler.h"
+#include "services/IAPHandler.h"
+#include "services/NotificationHandler.h"
+#include "services/ShareHandler.h"
+#include "services/TrackingHandler.h"
 #include "ui/UIManager.h"
 
 static constexpr char kUserData[] = "userData", kUnreadable[] = "userDataUnreadable";
+static constexpr char kTrackingData[] = "trackingData";
 
 Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
 Main::~Main() = default;
@@ -32,7 +39,7 @@ bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!appManager->Init(app.data))
+  if (!appManager->Init(app.data, app.options.services))
     throw std::runtime_error("The folder " + app.data.string() + " is used by another game, or cannot be written.");
   LoadScene();
   AnswerScripts();
@@ -73,7 +80,6 @@ void Main::Init() {
   gameSupport = std::make_unique<GameSupport>();
   debugHandler = std::make_unique<DebugHandler>();
   Load();
-  internetAvailable = true;
   gameSupport->Init(*this);
   initialized = true;
 }
@@ -87,7 +93,10 @@ void Main::Load() {
   userData->Init(firstTimePlaying, GameVersion);
 }
 
-void Main::Save() { KVX.Save->SetData(kUserData, *userData); }
+void Main::Save() {
+  KVX.Save->SetData(kUserData, *userData);
+  KVX.Save->SetData(kTrackingData, *gameSupport->trackingHandler->trackingData);
+}
 
 // `save` holds every stored record as it would be written now.
 void Main::AnswerScripts() {
@@ -114,11 +123,25 @@ void Main::OnFrame() {
 
 void Main::OnPause(bool paused) {
   if (!initialized) return;
-  gameManager->ApplicationPause(paused, !paused);
-  if (paused && !gameSupport->HasAnyProcess()) SuspendGame();
+  if (paused) {
+    gameManager->ApplicationPause(true, false);
+    if (!gameSupport->HasAnyProcess()) SuspendGame();
+    return;
+  }
+  const bool fromBackground = gameSupport->nativeWrapper->IsFromBackground();
+  gameSupport->nativeWrapper->ClearFromBackgroundFlag();
+  gameManager->ApplicationPause(false, fromBackground);
+  gameSupport->trackingHandler->trackingData->SetStartTime(app.engine.clock.Now() / 1000);
+  gameSupport->notificationHandler->CancelAllLocalNotification();
 }
 
-void Main::SuspendGame() { Save(); }
+void Main::SuspendGame() {
+  if (gameReady) {
+    gameSupport->trackingHandler->TrackSessionEnd();
+    gameSupport->notificationHandler->ScheduleLocalNotification();
+  }
+  Save();
+}
 
 void Main::OnQuit() {
   if (!initialized) return;
@@ -126,7 +149,11 @@ void Main::OnQuit() {
   SuspendGame();
 }
 
-void Main::DoAfterSignInPlatform(Callback<> callback) { onPlatformSignIn = callback; }
+void Main::DoAfterSignInPlatform(Callback<> callback) {
+  onPlatformSignIn = std::move(callback);
+  gameSupport->firebaseHandler->isGooglePlayLoginFromInsideGame = true;
+  gameSupport->nativeWrapper->SignInToPlatformService(false);
+}
 
 void Main::OnReceivedLocalNotification(const std::string&) {}
 
@@ -144,14 +171,22 @@ void Main::OnBackButtonPressed(const std::string& pressed) {
   if (pressed == "1" && gameManager) gameManager->OnBackButtonPressed();
 }
 
-void Main::OnShareSuccess(const std::string&) {}
-void Main::OnShareFailed(const std::string&) {}
+void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }
+void Main::OnShareFailed(const std::string& result) { gameSupport->shareHandler->OnShareFailed(result); }
 void Main::OnReceiveURLScheme(const std::string& url) { urlScheme = url; }
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   if (signedIn != "1") return;
+  gameSupport->iapHandler->InitIAP();
   onPlatformSignIn();
   gameManager->OnGooglePlayLoginSuccess();
 }
 
-void Main::OnGoogleCloudSaveFinished(const std::string&) {}
+void Main::OnGoogleCloudSaveFinished(const std::string& text) {
+  using enum GoogleCloudSaveResponseType;
+  const auto response = FromJson<GoogleCloudSaveResponse>(text).value_or(GoogleCloudSaveResponse());
+  if (response.type <= UploadSuccess)
+    gameManager->OnUploadCloudSaveFinished(response.type == UploadSuccess);
+  else
+    gameManager->OnGooglePlayDataFinish(response.type, response.data);
+}

@@ -4,6 +4,7 @@
 
 #include "engine/Callback.h"
 #include "engine/Component.h"
+#include "framework/NativeMessages.h"
 
 class AppManager;
 class Application;
@@ -15,7 +16,7 @@ struct GameConfig;
 struct UserData;
 
 // Where the game begins: starts the framework, holds the save, drives every frame, and hears what the device tells.
-class Main : public Component {
+class Main : public Component, public NativeMessages {
 public:
   explicit Main(Application& app);
   ~Main() override;
@@ -29,14 +30,14 @@ public:
 
   // What the device tells; "1" means yes.
   void OnReceivedLocalNotification(const std::string& type);
-  void OnInternetAvailabilityChanged(const std::string& online);
-  void OnNativeAlertClicked(const std::string& clicked);
-  void OnBackButtonPressed(const std::string& pressed);
-  void OnShareSuccess(const std::string& result);
-  void OnShareFailed(const std::string& result);
+  void OnInternetAvailabilityChanged(const std::string& online) override;
+  void OnNativeAlertClicked(const std::string& clicked) override;
+  void OnBackButtonPressed(const std::string& pressed) override;
+  void OnShareSuccess(const std::string& result) override;
+  void OnShareFailed(const std::string& result) override;
   void OnReceiveURLScheme(const std::string& url);
-  void OnPlatformServiceSignedIn(const std::string& signedIn);
-  void OnGoogleCloudSaveFinished(const std::string& response);
+  void OnPlatformServiceSignedIn(const std::string& signedIn) override;
+  void OnGoogleCloudSaveFinished(const std::string& response) override;
 
   Application& app;
   AppManager* appManager = nullptr;

@@ -69,28 +69,26 @@ void Script::Play(double seconds) {
 }
 
 void Script::Wait(Words& words) {
-  constexpr double kLongest = 60;  // s
   const Words begin = words;
   const std::string first = words.Take("a time or a condition");
   if (words.AtEnd() && std::isdigit(first[0])) {
     words.Back();
     return Play(words.TakeNumber("a time"));
   }
-  double left = kLongest;
-  for (bool once = true;; once = false) {
+  double longest = 60;  // s
+  for (double waited = 0;; waited += Pace::kStep) {
     words = begin;
     std::string found;
     bool holds = false;
     try {
       holds = questions.Holds(words, found);
+      if (!words.AtEnd()) longest = words.TakeNumber("the longest time");
     } catch (const std::runtime_error& missing) {
       found = missing.what();
     }
-    if (once && !words.AtEnd()) left = words.TakeNumber("the longest time");
     if (holds) return;
-    if (left <= 0) throw std::runtime_error(found);
+    if (waited >= longest) throw std::runtime_error(found);
     Step();
-    left -= Pace::kStep;
   }
 }
 

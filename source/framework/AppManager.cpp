@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Json.h"
+#include "framework/AdsManager.h"
 #include "framework/AppConfig.h"
 #include "framework/AssetBundleManager.h"
 #include "framework/AudioManager.h"
@@ -12,13 +13,15 @@
 #include "framework/NetUtility.h"
 #include "framework/PrefabManager.h"
 #include "framework/SaveDataManager.h"
+#include "framework/TrackingManager.h"
 #include "framework/VideoManager.h"
 #include "framework/WebRequestManager.h"
+#include "services/local/LocalServices.h"
 
 static Object& AddObject(Object& parent, const char* name) { return parent.Add(std::make_unique<Object>(name)); }
 
 struct AppManager::Held {
-  Held(Engine& engine, Object& home, const std::filesystem::path& playerFolder)
+  Held(Engine& engine, Object& home, const std::filesystem::path& playerFolder, const std::filesystem::path& answers)
       : audio(save),
         asset(engine.models),
         copy(engine.assets, playerFolder),
@@ -26,7 +29,11 @@ struct AppManager::Held {
         net(engine.transfers),
         web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
         config(engine.assets, engine.device),
-        firebase(engine) {}
+        local(static_cast<LocalHome&>(
+            AddObject(home, "services").Add(std::make_unique<LocalHome>(playerFolder / "services", answers)))),
+        firebase(local.backend),
+        ads(local.ads),
+        tracking(local.analytics, engine.mainThread) {}
 
   SaveDataManager save;
   AudioManager audio;
@@ -38,7 +45,10 @@ struct AppManager::Held {
   WebRequestManager& web;
   AppConfig config;
   GDPRManager gdpr;
+  LocalServices local;
   FirebaseManager firebase;
+  AdsManager ads;
+  TrackingManager tracking;
 };
 
 AppManager::AppManager() = default;
@@ -47,8 +57,8 @@ AppManager::~AppManager() {
   if (held) KVX = {};
 }
 
-bool AppManager::Init(const std::filesystem::path& playerFolder) {
-  held = std::make_unique<Held>(GetEngine(), *object, playerFolder);
+bool AppManager::Init(const std::filesystem::path& playerFolder, const std::filesystem::path& serviceAnswers) {
+  held = std::make_unique<Held>(GetEngine(), *object, playerFolder, serviceAnswers);
   KVX = {.Audio = &held->audio,
          .Copy = &held->copy,
          .Video = &held->video,
@@ -59,7 +69,10 @@ bool AppManager::Init(const std::filesystem::path& playerFolder) {
          .Net = &held->net,
          .Config = &held->config,
          .GDPR = &held->gdpr,
-         .Firebase = &held->firebase};
+         .Firebase = &held->firebase,
+         .Ads = &held->ads,
+         .Tracking = &held->tracking,
+         .Native = &held->local.phone};
   return held->save.Open(playerFolder);
 }
 

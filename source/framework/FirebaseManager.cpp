@@ -1,7 +1,67 @@
 #include "framework/FirebaseManager.h"
 
-#include "engine/Engine.h"
+#include "engine/Json.h"
+#include "framework/KVX.h"
+#include "framework/SaveDataManager.h"
 
-void FirebaseManager::CheckGDPR(Callback<bool, const std::string&> callback, const std::string&) {
-  engine.mainThread.Post([callback] { callback(true, R"({"GDPRstatus":"False","countryResult":"False"})"); });
+static constexpr char kCloudSaves[] = "cloudsave_android_v2";
+
+void FirebaseManager::Init(Texts defaultConfig, Callback<> onOnlineConfigRetrieved) {
+  defaults = std::move(defaultConfig);
+  onRetrieved = std::move(onOnlineConfigRetrieved);
+  onlineConfigRetrieved = false;
+  backend.SignIn();
+}
+
+void FirebaseManager::CheckGDPR(OnText callback, const std::string& forceCountry) {
+  CallFunction("checkGDPR", {{"force_country", forceCountry}}, std::move(callback));
+}
+
+void FirebaseManager::GetServerTime(OnText callback) { CallFunction("getTime", {}, std::move(callback)); }
+
+void FirebaseManager::CallFunction(const std::string& name, const Backend::Entries& arguments, OnText callback) {
+  backend.CallFunction(name, arguments, [callback](bool success, const Backend::Entries& reply) {
+    std::string text = "{";
+    if (success) {
+      for (auto& [key, value] : reply) text += Json::Quote(key) + ":" + Json::Quote(value) + ",";
+      text.pop_back();
+      text += "}";
+    }
+    KVX.Save->SetString("DEBUG_GDPR_Result", text);
+    callback(success, text);
+  });
+}
+
+void FirebaseManager::FetchOnlineConfig() {
+  backend.FetchConfig([this](bool success) {
+    if (!success) return;
+    onRetrieved();
+    onlineConfigRetrieved = true;
+  });
+}
+
+std::string FirebaseManager::LoadOnlineResources(const std::string& key) const {
+  std::string value = backend.ConfigValue(key);
+  const auto byDefault = defaults.find(key);
+  return value.empty() && byDefault != defaults.end() ? byDefault->second : value;
+}
+
+void FirebaseManager::UploadCloudSave(const std::string& userID, const std::string& data,
+                                      const std::string& previewData, Callback<bool> callback) {
+  backend.WriteFile(kCloudSaves, userID, data, [=, this](bool success) {
+    success ? backend.WriteRecord(kCloudSaves, userID, previewData, callback) : callback(false);
+  });
+}
+
+void FirebaseManager::DownloadCloudSave(const std::string& userID, OnText callback) {
+  backend.ReadFile(kCloudSaves, userID, std::move(callback));
+}
+
+void FirebaseManager::DownloadFromRealTimeDB(const std::string& userID, OnText callback) {
+  backend.ReadRecord(kCloudSaves, userID, std::move(callback));
+}
+
+std::string FirebaseManager::GetUserID() const {
+  const std::string id = backend.DeviceId();
+  return id.empty() ? "null" : id;
 }

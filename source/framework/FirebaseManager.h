@@ -1,21 +1,40 @@
 #pragma once
+#include <map>
 #include <string>
 
-#include "engine/Callback.h"
+#include "framework/Backend.h"
 
-class Engine;
-
-// Speaks to the game's backend. Every answer comes in a later frame.
+// Speaks to the game's backend: consent and time, the remote configuration, saves in the cloud. Every answer comes in a
+// later frame.
 class FirebaseManager {
 public:
-  explicit FirebaseManager(Engine& engine) : engine(engine) {}
+  using Texts = std::map<std::string, std::string>;
+  using OnText = Callback<bool, const std::string&>;
+  explicit FirebaseManager(Backend& backend) : backend(backend) {}
 
-  void PreInit() {}
-  // Whether the player lives where consent is the law: {"GDPRstatus":"True","countryResult":"True"}.
-  void CheckGDPR(Callback<bool, const std::string&> callback, const std::string& forceCountry);
+  void Init(Texts defaultConfig, Callback<> onOnlineConfigRetrieved);
 
-  bool onlineConfigRetrieved = true;
+  // Functions in the cloud. Their answers are texts like {"GDPRstatus":"True","countryResult":"False"}.
+  void CheckGDPR(OnText callback, const std::string& forceCountry);  // whether the law wants the player's consent
+  void GetServerTime(OnText callback);                               // "timestamp": ms since 1970
+
+  void FetchOnlineConfig();
+  bool IsOnlineConfigRetrieved() const { return onlineConfigRetrieved; }
+  std::string LoadOnlineResources(const std::string& key) const;  // the default when nothing was fetched
+
+  // The whole save, and then the few figures by which players know it again.
+  void UploadCloudSave(const std::string& userID, const std::string& data, const std::string& previewData,
+                       Callback<bool> callback);
+  void DownloadCloudSave(const std::string& userID, OnText callback);
+  void DownloadFromRealTimeDB(const std::string& userID, OnText callback);  // the figures; empty when there are none
+
+  std::string GetUserID() const;  // of the device, or "null"
 
 private:
-  Engine& engine;
+  void CallFunction(const std::string& name, const Backend::Entries& arguments, OnText callback);
+
+  Backend& backend;
+  Texts defaults;
+  Callback<> onRetrieved;
+  bool onlineConfigRetrieved = false;
 };

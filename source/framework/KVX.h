@@ -1,14 +1,17 @@
 #pragma once
 
+class AdsManager;
 class AppConfig;
 class AssetBundleManager;
 class AudioManager;
 class CopyManager;
 class FirebaseManager;
 class GDPRManager;
+class NativeAndroid;
 class NetUtility;
 class PrefabManager;
 class SaveDataManager;
+class TrackingManager;
 class VideoManager;
 class WebRequestManager;
 
@@ -25,5 +28,8 @@ struct Services {
   AppConfig* Config = nullptr;
   GDPRManager* GDPR = nullptr;
   FirebaseManager* Firebase = nullptr;
+  AdsManager* Ads = nullptr;
+  TrackingManager* Tracking = nullptr;
+  NativeAndroid* Native = nullptr;
 };
 inline Services KVX;

@@ -1,7 +1,45 @@
 #pragma once
+#include "framework/NativeAndroid.h"
 
-// What the game asks of the device that it runs on.
+// What the game asks of the phone that it runs on.
 class NativeWrapper {
 public:
-  bool nativeAlertShowing = false;
+  explicit NativeWrapper(NativeAndroid& impl) : impl(impl) {}
+  void Init(NativeMessages& main) { impl.Init(main); }
+
+  bool nativeAlertShowing = false;  // until the phone tells of a click
+  void ShowAlert(const std::string& title, const std::string& message);
+  bool IsShowingNativeAlert() const { return nativeAlertShowing; }
+  void RateApp();
+  void ShareTo(ShareType type, const std::string& title, const std::string& message, const std::string& imagePath) {
+    impl.ShareTo(type, title, message, imagePath);
+  }
+  void ShareLink(const std::string& title, const std::string& url) { impl.ShareLink(ShareType::LinkOnly, title, url); }
+  void SendSupportMail(const std::string& title, const std::string& message, const std::string& recipient) {
+    impl.SendSupportMail(title, message, recipient);
+  }
+
+  bool IsInternetAvailable() const { return impl.IsInternetAvailable(); }
+  void ShowNoInternetPopUp() {}  // the game has a window of its own for that
+  std::string GetCountryCode() const { return impl.GetCountryCode(); }
+  std::string GetBundleAppVersion() const;  // "1.4.0.0.0"
+  int GetOSVersion() const { return impl.GetOSVersion(); }
+  bool GetJailbreakStatus() const { return false; }
+
+  bool IsFromBackground() const { return impl.IsFromBackground(); }
+  void ClearFromBackgroundFlag() { impl.ClearFromBackgroundFlag(); }
+  void SendAppToBackground() { impl.SendAppToBackground(); }
+  void Haptic(HapticType type) { impl.Haptic(type); }
+
+  // The player account of the phone, which keeps saved games. It answers with messages.
+  bool IsPlatformServiceSignedIn() const { return impl.IsPlatformServiceSignedIn(); }
+  void SignInToPlatformService(bool silent) { impl.SignInToPlatformService(silent); }
+  void SignOutPlatformService() { impl.SignOutPlatformService(); }
+  void WriteGoogleCloudSave(const std::string& saveName, const std::string& data) {
+    impl.WriteCloudSave(saveName, data);
+  }
+  void LoadGoogleCloudSave(const std::string& saveName) { impl.LoadCloudSave(saveName); }
+
+private:
+  NativeAndroid& impl;
 };

@@ -1,8 +1,47 @@
 #pragma once
+#include <concepts>
+#include <string>
+
 #include "core/Manager.h"
+#include "engine/Callback.h"
+#include "framework/AdsType.h"
 
 // Shows videos that players watch for a reward.
 class AdsHandler : public Manager {
 public:
-  void Init() {}
+  void Init();
+  void InitAds();  // loads what the configuration allows
+  void Update(float dt);
+
+  bool IsAdsAvailable(AdsType type) const;
+  bool IsShowingAds() const;
+  // Without a video nothing happens, and with one that does not play nobody hears of it. The reward comes before the
+  // end of the video, and not at all when the player leaves early.
+  void ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward, Callback<> onClose);
+  void ShowInterstitial();
+  void SetBannerVisibility(bool visible);
+  void ToggleSkipVideo() { skipVideo = !skipVideo; }
+
+  // The service's variants of the game, by player.
+  bool IsMaxInitialized() const;
+  std::string GetABTestValueFor(const std::string& id, const std::string& otherwise) const;
+  bool GetABTestValueFor(const std::string& id, std::same_as<bool> auto otherwise) const {
+    return GetABTestValueFor(id, std::string(otherwise ? "true" : "false")) == "true";
+  }
+
+private:
+  void OnAdsInitialized();
+  void OnRewardedVideoRequested();
+  void OnRewardedVideoClicked();
+  void OnAdsComplete(bool loaded, AdsType type);
+  void OnRewardedVideoShown();
+  void OnRewardedVideoReceivedReward();
+  void OnRewardedVideoClosed();
+  void OnRewardedVideoFailedToPlay();
+
+  float dtBuff = 0;  // s since the last look for new ads
+  bool withInterstitial = false, withRewardedVideo = false;
+  Callback<> onRewardedVideoShownCallback, onRewardedVideoGivesReward, onRewardedVideoCloseCallback;
+  std::string rewardedVideoSource;
+  bool skipVideo = false;  // every video succeeds at once
 };

@@ -1,8 +1,37 @@
 #pragma once
+#include <map>
+#include <string>
+
 #include "core/Manager.h"
 
-// Applies the remote configuration and keeps saves in the cloud.
+enum class GetCloudPreviewDataSource;
+struct GameConfig;
+
+// Applies the remote configuration, and keeps the saves of players who have signed in to the social network.
 class FirebaseHandler : public Manager {
 public:
-  void Init() {}
+  void Init();           // begins with the configuration of the last time
+  void LoadResources();  // once, before gameplay: the remote configuration, or what there is without it
+  void SaveCacheConfig(const GameConfig& config);
+  void RequestPushNotifPermission() {}
+
+  // Without a connection or an account these do nothing, and nobody hears of it.
+  void UploadCloudSave(const std::string& userData, const std::string& previewData);
+  void DownloadCloudSave();
+  void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
+
+  std::string GetUserID() const;
+
+  bool isGooglePlayLoginFromInsideGame = false;  // the player has asked for it, not the start
+  bool isFetchingPreviewDataGooglePlay = false;  // after such a sign-in
+
+private:
+  using Texts = std::map<std::string, std::string>;
+  void OnOnlineConfigRetrieved();
+  Texts RemoteValues() const;
+  void InitOnlineConfigs();
+  void ApplyTrials(GameConfig& config);
+  std::string GetFirebaseUserKey() const;
+
+  bool onlineConfigInitialized = false;  // one configuration for the whole run
 };

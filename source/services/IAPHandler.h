@@ -1,8 +1,14 @@
 #pragma once
 #include "core/Manager.h"
 
+struct GameConfig;
+
 // Sells the store's products and hands out what was paid for.
 class IAPHandler : public Manager {
 public:
   void Init() {}
+  void InitIAP() {}
+  void InitWithOnlineConfig(const GameConfig&) {}
+  void Update(float /*dt*/) {}
+  bool IsProcessingIAP() const { return false; }
 };

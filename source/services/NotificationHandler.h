@@ -5,4 +5,7 @@
 class NotificationHandler : public Manager {
 public:
   void Init() {}
+  void Update(float /*dt*/) {}
+  void ScheduleLocalNotification() {}
+  void CancelAllLocalNotification() {}
 };

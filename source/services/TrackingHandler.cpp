@@ -3,6 +3,42 @@
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Main.h"
+#include "engine/Engine.h"
+#include "framework/FirebaseManager.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "framework/SaveDataManager.h"
+#include "framework/TrackingManager.h"
+
+int64_t TrackingHandler::Now() const { return game->GetEngine().clock.Now() / 1000; }
+
+void TrackingHandler::Init() {
+  if (auto saved = KVX.Save->GetData<TrackingData>("trackingData")) {
+    *trackingData = std::move(*saved);
+    trackingData->SetStartTime(Now());
+  } else {
+    trackingData->Init(game->main->gameSupport->nativeWrapper->GetBundleAppVersion(), Now());
+  }
+}
+
+void TrackingHandler::InitTracking() {
+  KVX.Tracking->Init({});
+  SetUserProperty();
+  KVX.Firebase->FetchOnlineConfig();
+}
+
+// Play time. In the background nothing is counted until the game is back, then all of it.
+void TrackingHandler::Update(float dt) {
+  constexpr float kUpdateTick = 5;  // s
+  dtBuff += dt;
+  if (dtBuff < kUpdateTick) return;
+  const int64_t now = Now();
+  const int passed = lastRecordedTime ? int(now - lastRecordedTime) : int(kUpdateTick);
+  trackingData->playTimeActiveInSeconds += passed;
+  trackingData->playTimeTotalInSeconds += passed;
+  lastRecordedTime = now;
+  dtBuff = 0;
+}
 
 TrackingDataGamePlay& GamePlayData(const GameManager& game) {
   return *game.main->gameSupport->trackingHandler->trackingData->gamePlayData;

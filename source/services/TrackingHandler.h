@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 
 #include "core/Manager.h"
 #include "services/TrackingData.h"
@@ -13,13 +14,24 @@ struct MissionData;
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
 public:
-  void Init() {}
+  void Init();          // with what was counted before
+  void InitTracking();  // as soon as there is anybody to tell
+  void Update(float dt);
 
+  void SetUserProperty() {}
+  void UpdateUserProperties() {}
+  void TrackSessionStart() {}
+  void TrackGameplayReady() {}
+  void TrackSessionEnd() {}
+  void TrackEvent(TrackingType, const std::string& /*val*/) {}
+  void TrackGenericEvent(TrackingType) {}
+  void TrackWatchAds(TrackingType, int /*level*/, const std::string& /*source*/) {}
+  void TrackAdsGiveReward(const std::string& /*source*/) {}
+  void TrackCloudSave(bool /*isLoadData*/) {}
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
   void TrackUnlockEvent() {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
-  void TrackGenericEvent(TrackingType) {}
   void TrackUnlockGate(const CounterItem&) {}
   // Builds: what, which one from 1 on (the train line, the hall: 0), its level, all times in seconds.
   void TrackStartTimer(UpgradeTimerStation, UpgradeTimerPosition, int /*index*/, int /*level*/, int64_t /*duration*/) {}
@@ -27,6 +39,12 @@ public:
                         int64_t /*remaining*/) {}
 
   std::shared_ptr<TrackingData> trackingData = std::make_shared<TrackingData>();
+
+private:
+  int64_t Now() const;  // s since 1970, of the device
+
+  float dtBuff = 0;              // s since the last count
+  int64_t lastRecordedTime = 0;  // of it
 };
 
 // What the player uses and taps is counted here.

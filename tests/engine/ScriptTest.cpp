@@ -100,6 +100,7 @@ TEST(Script, WaitsInGameTime) {
   EXPECT_EQ(Play("expect clock = 1767603600\nwait 2\nexpect clock = 1767603602\naway 3600\nexpect clock = 1767607202"),
             "");
   EXPECT_EQ(Play("wait clock >= 1767603605\nexpect clock = 1767603605"), "");
+  EXPECT_EQ(Play("wait clock >= 1767603605 6\nexpect clock = 1767603605"), "");
   EXPECT_EQ(Play("wait visible window 3"), "1: wait visible window 3: window is hidden");
 }
 

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class AdsType { Banner, Interstitial, RewardedVideo, Offerwall };

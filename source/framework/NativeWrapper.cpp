@@ -1,0 +1,19 @@
+#include "framework/NativeWrapper.h"
+
+#include "engine/Format.h"
+#include "framework/AppConfig.h"
+#include "framework/KVX.h"
+
+void NativeWrapper::ShowAlert(const std::string& title, const std::string& message) {
+  nativeAlertShowing = true;
+  impl.ShowAlert(title, message);
+}
+
+void NativeWrapper::RateApp() { impl.OpenPage(KVX.Config->GetRateAppURL()); }
+
+// Digits of the code by part: 1, 2, 2, 2 and 3.
+std::string NativeWrapper::GetBundleAppVersion() const {
+  const int code = impl.GetVersionCode();
+  return Format("{0}.{1}.{2}.{3}.{4}", code / 1000000000, code / 10000000 % 100, code / 100000 % 100, code / 1000 % 100,
+                code % 1000);
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class ShareType { Instagram, Facebook, Twitter, Mail, Whatsapp, Message, LinkOnly };

@@ -1,0 +1,98 @@
+#include "services/AdsHandler.h"
+
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/SoundManager.h"
+#include "core/UserData.h"
+#include "framework/AdsManager.h"
+#include "framework/KVX.h"
+#include "services/TrackingHandler.h"
+
+static TrackingHandler& Tracking(const GameManager& game) { return *game.main->gameSupport->trackingHandler; }
+
+void AdsHandler::Init() {
+  KVX.Ads->Init({this, &AdsHandler::OnAdsInitialized}, {this, &AdsHandler::OnRewardedVideoRequested},
+                {this, &AdsHandler::OnRewardedVideoClicked}, {this, &AdsHandler::OnAdsComplete});
+}
+
+void AdsHandler::InitAds() {
+  const AdsConfig& config = game->main->gameConfig->adsConfig;
+  withInterstitial = config.interstitialAdsEnabled;
+  withRewardedVideo = config.watchVideoEnabled;
+  KVX.Ads->InitAds(config.footerBannerAdsEnabled && !game->userData->adsRemoved, withInterstitial, withRewardedVideo);
+}
+
+void AdsHandler::Update(float dt) {
+  constexpr float kRequestTimeLimit = 30;  // s
+  dtBuff += dt;
+  if (dtBuff < kRequestTimeLimit) return;
+  if (withInterstitial) KVX.Ads->LoadAds(AdsType::Interstitial);
+  if (withRewardedVideo) KVX.Ads->LoadAds(AdsType::RewardedVideo);
+  dtBuff = 0;
+}
+
+bool AdsHandler::IsAdsAvailable(AdsType type) const { return skipVideo || KVX.Ads->IsAvailable(type); }
+bool AdsHandler::IsShowingAds() const { return KVX.Ads->showingAds; }
+void AdsHandler::SetBannerVisibility(bool visible) { KVX.Ads->SetBannerVisibility(visible); }
+
+bool AdsHandler::IsMaxInitialized() const { return KVX.Ads->IsMaxInitialized(); }
+std::string AdsHandler::GetABTestValueFor(const std::string& id, const std::string& otherwise) const {
+  return KVX.Ads->GetABTestValueFor(id, otherwise);
+}
+
+void AdsHandler::ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward,
+                                   Callback<> onClose) {
+  rewardedVideoSource = placement;
+  onRewardedVideoShownCallback = std::move(onShown);
+  onRewardedVideoGivesReward = std::move(onReward);
+  onRewardedVideoCloseCallback = std::move(onClose);
+  if (skipVideo) {
+    OnRewardedVideoShown();
+    OnRewardedVideoReceivedReward();
+    OnRewardedVideoClosed();
+  } else if (IsAdsAvailable(AdsType::RewardedVideo)) {
+    game->main->Save();
+    KVX.Ads->ShowRewardedVideo(
+        placement, {this, &AdsHandler::OnRewardedVideoShown}, {this, &AdsHandler::OnRewardedVideoReceivedReward},
+        {this, &AdsHandler::OnRewardedVideoClosed}, {this, &AdsHandler::OnRewardedVideoFailedToPlay});
+  }
+}
+
+void AdsHandler::ShowInterstitial() {
+  if (IsAdsAvailable(AdsType::Interstitial))
+    KVX.Ads->ShowInterstitialAd([this] { Tracking(*game).TrackWatchAds(TrackingType::WatchInterstitial, 0, ""); }, {});
+}
+
+void AdsHandler::OnAdsInitialized() { Tracking(*game).InitTracking(); }
+void AdsHandler::OnRewardedVideoRequested() { Tracking(*game).TrackEvent(TrackingType::RewardedVideoRequest, ""); }
+void AdsHandler::OnRewardedVideoClicked() { Tracking(*game).TrackEvent(TrackingType::RewardedVideoClicked, ""); }
+
+void AdsHandler::OnAdsComplete(bool loaded, AdsType type) {
+  if (type == AdsType::RewardedVideo)
+    Tracking(*game).TrackEvent(loaded ? TrackingType::RewardedVideoSuccess : TrackingType::RewardedVideoFailed, "");
+}
+
+void AdsHandler::OnRewardedVideoShown() {
+  Tracking(*game).TrackEvent(TrackingType::RewardedVideoShown, "");
+  Tracking(*game).TrackWatchAds(TrackingType::WatchVideo, 0, rewardedVideoSource);
+  onRewardedVideoShownCallback();
+  game->soundManager->MuteAudio(true);
+}
+
+void AdsHandler::OnRewardedVideoReceivedReward() {
+  Tracking(*game).TrackAdsGiveReward(rewardedVideoSource);
+  onRewardedVideoGivesReward();
+}
+
+void AdsHandler::OnRewardedVideoClosed() {
+  game->isFromAds = true;
+  onRewardedVideoCloseCallback();
+  game->soundManager->MuteAudio(game->userData->muteSoundSetting);
+}
+
+void AdsHandler::OnRewardedVideoFailedToPlay() {
+  KVX.Ads->LoadAds(AdsType::RewardedVideo);
+  Tracking(*game).TrackEvent(TrackingType::RewardedVideoFailedToPlay, "");
+}

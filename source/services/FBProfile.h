@@ -1,0 +1,7 @@
+#pragma once
+#include <string>
+
+// Who the player is at the social network.
+struct FBProfile {
+  std::string userID;
+};

@@ -1,0 +1,109 @@
+#include "services/FirebaseHandler.h"
+
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GetCloudPreviewDataSource.h"
+#include "core/Main.h"
+#include "core/TextUtility.h"
+#include "core/UserData.h"
+#include "framework/FirebaseManager.h"
+#include "framework/KVX.h"
+#include "framework/SaveDataManager.h"
+#include "services/AdsHandler.h"
+#include "services/FBHandler.h"
+#include "services/IAPHandler.h"
+#include "services/TrackingHandler.h"
+
+static constexpr char kCachedGameConfig[] = "cachedGameConfig";
+
+void FirebaseHandler::Init() {
+  GameConfig& config = *game->main->gameConfig;
+  if (auto cached = KVX.Save->GetData<GameConfig>(kCachedGameConfig)) config = std::move(*cached);
+  KVX.Firebase->Init(config.Defaults(), {this, &FirebaseHandler::OnOnlineConfigRetrieved});
+}
+
+FirebaseHandler::Texts FirebaseHandler::RemoteValues() const {
+  Texts values = GameConfig().Defaults();
+  for (auto& [key, value] : values) value = KVX.Firebase->LoadOnlineResources(key);
+  return values;
+}
+
+// What is no longer configured from afar goes back to its built-in value.
+void FirebaseHandler::OnOnlineConfigRetrieved() {
+  if (onlineConfigInitialized) return;
+  GameConfig config;
+  config.Take(RemoteValues());
+  *game->main->gameConfig = std::move(config);
+  InitOnlineConfigs();
+}
+
+void FirebaseHandler::LoadResources() {
+  GameConfig& config = *game->main->gameConfig;
+  if (!onlineConfigInitialized) {
+    if (KVX.Firebase->IsOnlineConfigRetrieved()) config.Take(RemoteValues());
+    InitOnlineConfigs();
+  }
+  const AdsHandler& ads = *game->main->gameSupport->adsHandler;
+  if (!ads.IsMaxInitialized() || ads.GetABTestValueFor("qa", "0") == "1") return;
+  ApplyTrials(config);
+  SaveCacheConfig(config);
+}
+
+void FirebaseHandler::InitOnlineConfigs() {
+  GameSupport& support = *game->main->gameSupport;
+  support.iapHandler->InitWithOnlineConfig(*game->main->gameConfig);
+  const bool withBanner = game->main->gameConfig->adsConfig.footerBannerAdsEnabled;
+  if (!withBanner || !game->userData->adsRemoved) support.adsHandler->SetBannerVisibility(withBanner);
+  onlineConfigInitialized = true;
+}
+
+// Players who take part in a trial play by its values.
+void FirebaseHandler::ApplyTrials(GameConfig& config) {
+  GameSupport& support = *game->main->gameSupport;
+  const auto take = [&ads = *support.adsHandler](const char* id, auto& value) {
+    value = ads.GetABTestValueFor(id, value);
+  };
+  std::string gems = std::to_string(config.generalConfig.initialGems);
+  take("initialGems", gems);
+  if (auto number = TextUtility::ParseWhole(gems)) config.generalConfig.initialGems = *number;
+
+  bool useAds = config.earningMultiplierConfigs[0].useAds, useGems = config.earningMultiplierConfigs[0].useGems;
+  take("useMultiplierAds", useAds);
+  take("useMultiplierGems", useGems);
+  for (auto& multiplier : config.earningMultiplierConfigs) multiplier.useAds = useAds, multiplier.useGems = useGems;
+
+  take("matrixTreatment", config.generalConfig.s3FileName);
+  take("goldenPassUseGems", config.goldenPassConfig.useGems);
+  take("explorationSkipUseGems", config.generalConfig.explorationSkipUseGems);
+
+  std::string& treatment = support.trackingHandler->trackingData->abTestTreatment;
+  treatment = support.adsHandler->GetABTestValueFor("exp", "null");
+  support.trackingHandler->SetUserProperty();
+}
+
+void FirebaseHandler::SaveCacheConfig(const GameConfig& config) { KVX.Save->SetData(kCachedGameConfig, config); }
+
+std::string FirebaseHandler::GetUserID() const { return KVX.Firebase->GetUserID(); }
+
+std::string FirebaseHandler::GetFirebaseUserKey() const {
+  const FBHandler& account = *game->main->gameSupport->fbHandler;
+  return game->main->internetAvailable && account.IsLoggedIn() ? account.profile.userID : "";
+}
+
+void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::string& previewData) {
+  const std::string key = GetFirebaseUserKey();
+  if (!key.empty())
+    KVX.Firebase->UploadCloudSave(key, userData, previewData, {game, &GameManager::OnUploadCloudSaveFinished});
+}
+
+void FirebaseHandler::DownloadCloudSave() {
+  const std::string key = GetFirebaseUserKey();
+  if (!key.empty()) KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
+}
+
+void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {
+  const std::string key = GetFirebaseUserKey();
+  if (!key.empty())
+    KVX.Firebase->DownloadFromRealTimeDB(key, {game, &GameManager::OnGetCloudDataPreviewFinish, source});
+}

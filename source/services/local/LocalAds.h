@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/AdService.h"
+
+class LocalHome;
+
+// Plays a little film of our own where an ad would be.
+class LocalAds : public AdService {
+public:
+  explicit LocalAds(LocalHome& home) : home(home) {}
+
+  void Start(AdEvents& events) override;
+  void SetConsent(bool) override {}
+  void Load(AdsType type) override;
+  bool IsReady(AdsType type) const override { return isReady[int(type)]; }
+  void Show(AdsType type, const std::string& placement) override;
+  void ShowBanner(bool on) override;
+  std::optional<std::string> Variable(const std::string& id) const override;
+
+private:
+  LocalHome& home;
+  AdEvents* events = nullptr;
+  bool isReady[3] = {}, isLoading[3] = {};  // by AdsType
+};

@@ -1,0 +1,74 @@
+#include "services/local/LocalBackend.h"
+
+#include "engine/Engine.h"
+#include "engine/File.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "services/local/LocalHome.h"
+
+void LocalBackend::CallFunction(const std::string& name, const Entries& arguments,
+                                Callback<bool, const Entries&> onEnd) {
+  Entries reply;
+  const bool success = home.CanDo(name);
+  if (name == "getTime") {
+    reply = {{"timestamp", std::to_string(home.GetEngine().clock.Now())}};
+  } else if (name == "checkGDPR") {
+    const bool forced = !arguments.empty() && !arguments[0].second.empty();
+    const char* affected = home.settings.consentArea || forced ? "True" : "False";
+    reply = {{"GDPRstatus", affected}, {"countryResult", affected}};
+  }
+  home.Answer([=] { onEnd(success && !reply.empty(), reply); });
+}
+
+std::string LocalBackend::DeviceId() const {
+  constexpr char kFile[] = "device";
+  if (auto known = LocalHome::Read(home.folder, kFile)) return *known;
+  std::string id;
+  for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[home.GetEngine().random.Below(16)];
+  LocalHome::Write(home.folder, kFile, id);
+  return id;
+}
+
+void LocalBackend::FetchConfig(Callback<bool> onEnd) {
+  constexpr char kFile[] = "remote_config.json";
+  auto text = LocalHome::Read(home.answers, kFile);
+  if (!text) text = home.GetEngine().assets.Read(kFile);
+  auto fetched = Json::Members(text.value_or("{}"));
+  if (!fetched) Log::Warning("remote_config.json is no JSON: the game keeps its own configuration");
+  const bool success = fetched && home.CanDo("fetch");
+  home.Answer([=, this] {
+    if (success) config = *fetched;
+    onEnd(success);
+  });
+}
+
+std::string LocalBackend::ConfigValue(const std::string& key) const {
+  const auto found = config.find(key);
+  return found == config.end() ? "" : found->second;
+}
+
+void LocalBackend::WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
+                             Callback<bool> onEnd) {
+  const bool success = home.CanDo("writeFile") && LocalHome::Write(home.Cloud() / folder, name, bytes);
+  home.Answer([=] { onEnd(success); });
+}
+
+void LocalBackend::ReadFile(const std::string& folder, const std::string& name,
+                            Callback<bool, const std::string&> onEnd) {
+  const auto bytes = home.CanDo("readFile") ? LocalHome::Read(home.Cloud() / folder, name) : std::nullopt;
+  home.Answer([=] { onEnd(bytes.has_value(), bytes.value_or("")); });
+}
+
+void LocalBackend::WriteRecord(const std::string& folder, const std::string& name, const std::string& json,
+                               Callback<bool> onEnd) {
+  const bool success =
+      home.CanDo("writeRecord") && LocalHome::Write(home.Cloud() / "db" / folder, name + ".json", json);
+  home.Answer([=] { onEnd(success); });
+}
+
+void LocalBackend::ReadRecord(const std::string& folder, const std::string& name,
+                              Callback<bool, const std::string&> onEnd) {
+  const std::string json = LocalHome::Read(home.Cloud() / "db" / folder, name + ".json").value_or("");
+  const bool success = home.CanDo("readRecord");
+  home.Answer([=] { onEnd(success, success ? json : ""); });
+}

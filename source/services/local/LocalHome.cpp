@@ -1,0 +1,59 @@
+#include "services/local/LocalHome.h"
+
+#include "engine/Engine.h"
+#include "engine/File.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+
+namespace fs = std::filesystem;
+
+LocalHome::LocalHome(fs::path home, fs::path given)
+    : folder(std::move(home)), answers(given.empty() ? folder : std::move(given)) {
+  const fs::path file = answers / "services.json";
+  const auto text = File::Read(file);
+  if (!text) return;
+  if (auto read = FromJson<LocalSettings>(*text))
+    settings = *read;
+  else
+    Log::Warning(file.string() + " is no JSON: the local services answer as usual");
+  if (const auto trials = Json::Members(Json::At(*text, "variables").value_or("{}")))
+    for (auto& [name, value] : *trials) variables[name] = Json::Unquote(value);
+}
+
+fs::path LocalHome::Cloud() const { return settings.cloud.empty() ? folder / "cloud" : answers / settings.cloud; }
+
+bool LocalHome::IsOnline() const {
+  const double played = GetEngine().clock.Played();
+  return played < settings.offlineFrom || played >= settings.offlineFrom + settings.offlineFor;
+}
+
+bool LocalHome::CanDo(std::string_view operation) const {
+  return IsOnline() && std::ranges::find(settings.fails, operation) == settings.fails.end();
+}
+
+void LocalHome::Answer(std::function<void()> answer) { GetEngine().mainThread.Post(std::move(answer)); }
+
+static Routine Later(float seconds, std::function<void()> answer) {
+  co_await Wait{seconds};
+  answer();
+}
+
+void LocalHome::Answer(float after, std::function<void()> answer) { StartRoutine(Later(after, std::move(answer))); }
+
+static bool IsName(const std::string& name) {
+  return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == name.npos;
+}
+
+bool LocalHome::Write(const fs::path& folder, const std::string& name, const std::string& bytes) {
+  std::error_code error;
+  if (!IsName(name)) return false;
+  fs::create_directories(folder, error);
+  const fs::path fresh = folder / (name + ".new");
+  if (!File::Write(fresh, bytes)) return false;
+  fs::rename(fresh, folder / name, error);
+  return !error;
+}
+
+std::optional<std::string> LocalHome::Read(const fs::path& folder, const std::string& name) {
+  return IsName(name) ? File::Read(folder / name) : std::nullopt;
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/Component.h"
+#include "services/local/LocalSettings.h"
+
+// What the local services share: their folder, how they are to answer, and when.
+class LocalHome : public Component {
+public:
+  // The answers are read from the second folder, or from the first when that is empty.
+  LocalHome(std::filesystem::path folder, std::filesystem::path answers);
+
+  const std::filesystem::path folder, answers;
+  LocalSettings settings;
+  std::map<std::string, std::string> variables;  // of trials of variants
+
+  std::filesystem::path Cloud() const;  // what the player's other devices see, too
+  bool IsOnline() const;
+  bool CanDo(std::string_view operation) const;
+
+  // Runs it in a later frame.
+  void Answer(std::function<void()> answer);
+  void Answer(float after, std::function<void()> answer);  // s
+
+  // A file that is whole or as it was before. Its name must be one: no path.
+  static bool Write(const std::filesystem::path& folder, const std::string& name, const std::string& bytes);
+  static std::optional<std::string> Read(const std::filesystem::path& folder, const std::string& name);
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "framework/NativeAndroid.h"
+
+class LocalHome;
+enum class GoogleCloudSaveResponseType;
+
+// This computer in the place of a phone. Its player account is a folder of saved games.
+class LocalPhone : public NativeAndroid {
+public:
+  explicit LocalPhone(LocalHome& home) : home(home) {}
+
+  void Init(NativeMessages& main) override;
+
+  void ShowAlert(const std::string& title, const std::string& message) override;
+  void OpenPage(const std::string& address) override;
+  void ShareTo(ShareType type, const std::string& title, const std::string& message,
+               const std::string& imagePath) override;
+  void ShareLink(ShareType type, const std::string& title, const std::string& url) override;
+  void SendSupportMail(const std::string& title, const std::string& message, const std::string& recipient) override;
+
+  bool IsInternetAvailable() const override;
+  bool IsGameInstalled(const std::string&) const override { return false; }
+  std::string GetCountryCode() const override;
+  int GetVersionCode() const override { return 1040000000; }
+  int GetOSVersion() const override { return 0; }
+  bool IsFromBackground() const override;
+  void ClearFromBackgroundFlag() override;
+  void SendAppToBackground() override;
+  void Haptic(HapticType) override {}
+
+  void SignInToPlatformService(bool silent) override;
+  void SignOutPlatformService() override;
+  bool IsPlatformServiceSignedIn() const override { return isSignedIn; }
+  void WriteCloudSave(const std::string& saveName, const std::string& data) override;
+  void LoadCloudSave(const std::string& saveName) override;
+
+private:
+  using Message = void (NativeMessages::*)(const std::string& text);
+  void Tell(Message message, const std::string& text);
+  void TellOfSave(GoogleCloudSaveResponseType type, const std::string& data = "");
+
+  LocalHome& home;
+  NativeMessages* main = nullptr;
+  bool isSignedIn = false;
+};
