@@ -2,6 +2,7 @@
 
 #include "departures/VendingMachineObject.h"
 #include "engine/Binder.h"
+#include "ground/GateModelFactory.h"
 #include "ground/ModelFactory.h"
 #include "ground/PassengerModelFactory.h"
 #include "ground/PlanetModelFactory.h"

@@ -2,6 +2,7 @@
 #include "core/Manager.h"
 #include "engine/Component.h"
 
+class GateModelFactory;
 class ModelFactory;
 class PassengerModelFactory;
 class PlanetModelFactory;
@@ -44,6 +45,7 @@ public:
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;
   PlanetModelFactory* planetModelFactory = nullptr;
+  GateModelFactory* gateModelFactory = nullptr;
   ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
 private:
@@ -74,7 +76,7 @@ private:
   Component* candyGeneratorStation = nullptr;
   Component* researchCandyStation = nullptr;
   Component* staffModelFactory = nullptr;
-  Component* gateModelFactory = nullptr;
+
   Object* vipParkStation = nullptr;
   Object* airportCapContainer = nullptr;
   Object* worldBuildings = nullptr;
