@@ -18,7 +18,7 @@ void CoffeeShop::Init(GameManager& newGame) {
 
 void CoffeeShop::ActivateCoffee(bool isActive) {
   const bool isPaidWithGems = game->earningMultiplierManager->IsGemsMultiplierActive();
-  isActive && isPaidWithGems ? particleGems->Play() : particleGems->Stop();
+  isActive&& isPaidWithGems ? particleGems->Play() : particleGems->Stop();
   isActive && !isPaidWithGems ? particleAds->Play() : particleAds->Stop();
 }
 

@@ -42,8 +42,8 @@ protected:
   void Bind(Binder&) override;
   void Init(GameManager& game, GoldenPassTarget target);
   void ShowCrowd(int waiting, bool isCrowded);
-  void ShowPassengerEmoji(bool isShow);  // goes on by itself while the station is crowded
-  void TakeFromLounge();                 // one steps out of it
+  void ShowPassengerEmoji(bool isShow);     // goes on by itself while the station is crowded
+  void TakeFromLounge();                    // one steps out of it
   void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
   virtual bool IsCrowded() const { return false; }
   virtual Passenger* GetRandomPassenger() const;

@@ -9,6 +9,7 @@
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Effect.h"
+#include "engine/Image.h"
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
@@ -62,8 +63,8 @@ void Rocket::Prepare() {
   passengerInfoGO->SetActive(false);
   buttonDepartGO->SetActive(false);
   const Object& parent = *object->Parent();
-  const vec3 pad = glm::inverse(static_cast<const SceneObject&>(parent).World()) *
-                   vec4(route->startPos->WorldPosition(), 1);
+  const vec3 pad =
+      glm::inverse(static_cast<const SceneObject&>(parent).World()) * vec4(route->startPos->WorldPosition(), 1);
   moving = GetEngine().tweens.Start(*object);
   moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd([this] {
     isReadyToLaunch = true;
@@ -94,9 +95,8 @@ void Rocket::Depart(bool isGoldenTicket) {
   Body().SetWorldPosition(route->startPos->WorldPosition());
   currentActiveRocketAnim->SetTrigger("Launch");
   game->soundManager->play3dSFX(*object, SFX::RocketStart);
-  moving = GetEngine().tweens.Call(Item().GetTravelTime(true) / 1000.f, [this] {
-    game->rocketStationManager->rocketStationObject->PutRocket(*this);
-  });
+  moving = GetEngine().tweens.Call(Item().GetTravelTime(true) / 1000.f,
+                                   [this] { game->rocketStationManager->rocketStationObject->PutRocket(*this); });
 }
 
 void Rocket::OnPointerClick(const Touch&) {

@@ -33,7 +33,7 @@ struct RocketItem {
          timer, buildTimer)
 
   RocketItem() = default;
-  explicit RocketItem(const RocketData& row);                // nobody has bought it, but the first one is there
+  explicit RocketItem(const RocketData& row);                  // nobody has bought it, but the first one is there
   RocketItem(const RocketData& row, const RocketItem& saved);  // keeps its timers
 
   void Initialize(GameManager& game);

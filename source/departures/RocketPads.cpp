@@ -1,5 +1,6 @@
 // What each pad of the rocket station shows and offers.
 #include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AnimationConfig.h"
 #include "core/Cost.h"
@@ -43,12 +44,26 @@ static std::string Copy(CopyEnum text, const Shown& value) { return Format(KVX.C
 // ---- beginning
 
 void RocketStation::ClearPad(int pad) {
-  for (Object* thing : std::initializer_list<Object*>{
-           countDownInfoGO[pad], arrowManager[pad], arrowAuto[pad], moneyText[pad], managerIndicator[pad],
-           managerSilhouette[pad], manualCheckIn[pad], autoCheckIn[pad], autoCheckInButton[pad], upgradeIndicator[pad],
-           manualLevelText[pad], autoLevelText[pad], rocketPassengerCountText[pad], rocketLoadingBarsGO[pad],
-           rocketBuyButtons[pad], buildProgress[pad]->object, onConstructions[pad], rocketFinishedClicks[pad]->object,
-           sparepartProgress[pad], rocketStationClick[pad]->object})
+  for (Object* thing : std::initializer_list<Object*>{countDownInfoGO[pad],
+                                                      arrowManager[pad],
+                                                      arrowAuto[pad],
+                                                      moneyText[pad],
+                                                      managerIndicator[pad],
+                                                      managerSilhouette[pad],
+                                                      manualCheckIn[pad],
+                                                      autoCheckIn[pad],
+                                                      autoCheckInButton[pad],
+                                                      upgradeIndicator[pad],
+                                                      manualLevelText[pad],
+                                                      autoLevelText[pad],
+                                                      rocketPassengerCountText[pad],
+                                                      rocketLoadingBarsGO[pad],
+                                                      rocketBuyButtons[pad],
+                                                      buildProgress[pad]->object,
+                                                      onConstructions[pad],
+                                                      rocketFinishedClicks[pad]->object,
+                                                      sparepartProgress[pad],
+                                                      rocketStationClick[pad]->object})
     thing->SetActive(false);
 }
 
@@ -110,8 +125,8 @@ void RocketStation::ShowArrowRocket(bool isShow) { arrowRocket->SetActive(isShow
 
 void RocketStation::ShowBuffEffect(int rocketId, bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp) {
   const bool isActive = Item(rocketId).isActive;
-  isActive && isSpeedUp ? particleSpeedUp[rocketId]->Play() : particleSpeedUp[rocketId]->Stop();
-  isActive && isCapacityUp ? particleCapacityUp[rocketId]->Play() : particleCapacityUp[rocketId]->Stop();
+  isActive&& isSpeedUp ? particleSpeedUp[rocketId]->Play() : particleSpeedUp[rocketId]->Stop();
+  isActive&& isCapacityUp ? particleCapacityUp[rocketId]->Play() : particleCapacityUp[rocketId]->Stop();
   upgradeIndicator[rocketId]->SetPicture(isUpgradeDiscount ? upgradeDiscountIcon : upgradeIcon);
   RefreshPriceText(rocketId);
 }
@@ -234,11 +249,8 @@ void RocketStation::ShowOffer(int pad) {
 bool RocketStation::CanOfferGems(const RocketItem& rocket) const {
   if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
   const Cost missing = game->activityManager->GetRequiredCost(rocket.GetUpgradeCost(true));
-  const ElementCounts& stones = missing.elementCost;
-  return game->gemOfferManager->GetCrystalPriceToFinishProcess(
-             missing.moneyCost, stones[ExplorationElement::Red], stones[ExplorationElement::Green],
-             stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow],
-             rocket.GetBuildTime() / TimeUtil::secondMS) != -1;
+  return game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, rocket.GetBuildTime() / TimeUtil::secondMS) !=
+         -1;
 }
 
 void RocketStation::RefreshPriceText(int rocketId) {

@@ -87,18 +87,17 @@ void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<
   if (rocket.buildState != BuildState::Building) return;
   rocket.buildTimer->Refresh(*game->timeManager);
   const CopyEnum text = rocket.isActive ? CopyEnum::ROCKET_UPGRADE_USE_GEMS : CopyEnum::ROCKET_BUILD_USE_GEMS;
-  GemSkip::Ask(
-      *game,
-      {.timer = rocket.buildTimer,
-       .message = [text](const std::string& price) { return Format(KVX.Copy->GetCopy(text), price); },
-       .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite : "rocket_icon_01",
-       .onPaid =
-           [this, id = rocket.id, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*rocket.buildTimer)] {
-             TrackBuilt(GetRocket(id), secondsLeft);
-             UpgradeStation(id);
-             onSuccess();
-             game->AutoSaveCloud();
-           }});
+  GemSkip::Ask(*game,
+               {.timer = rocket.buildTimer,
+                .message = [text](const std::string& price) { return Format(KVX.Copy->GetCopy(text), price); },
+                .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite : "rocket_icon_01",
+                .onPaid =
+                    [this, id = rocket.id, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*rocket.buildTimer)] {
+                      TrackBuilt(GetRocket(id), secondsLeft);
+                      UpgradeStation(id);
+                      onSuccess();
+                      game->AutoSaveCloud();
+                    }});
 }
 
 // It comes to its pad for the first time.

@@ -21,7 +21,7 @@ struct RocketStationItem {
   void Initialize(GameManager& game);
   void RefreshData();
   void UpdateMoneyPerSecond();
-  void Upgrade(int idx);                   // it is bought, or gains a level
+  void Upgrade(int idx);                    // it is bought, or gains a level
   void UpgradeToLevel(int idx, int level);  // of a bought one
   float GetPassengerPerSec() const;
 

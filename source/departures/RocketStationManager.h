@@ -70,7 +70,7 @@ public:
   double GetMoneyPerSec() const;
   bool IsAutoEnabled() const;  // any rocket needs no taps
   bool IsBigWaitingRoom() const;
-  bool isMax() const;                                                // the lounge is crowded
+  bool isMax() const;                                                 // the lounge is crowded
   std::string GetRemainingTime(int rocketId, bool isLongWord) const;  // until the rocket is there again
 
   RocketStation* rocketStationObject = nullptr;

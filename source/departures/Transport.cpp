@@ -128,7 +128,6 @@ void Transport::ShowCapacityBuff(bool isActive) {
 void Transport::OnPointerClick(const Touch&) {
   if (isTransporting) return;
   game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
-  if (!game->transportStationManager->IsAutoEnabled())
-    ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
+  if (!game->transportStationManager->IsAutoEnabled()) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
   game->transportStationManager->LoadPassenger();
 }

@@ -89,7 +89,7 @@ void TransportStation::ShowWaitingPassenger() {
 
 Transport& TransportStation::GetFreeTrain() {
   if (listTrain.empty()) {
-    auto& train = *KVX.Prefab->GetPrefab("Train").Copy(trainContainer).Get<Transport>();
+    auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
     static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
     train.Init(*game);
     return train;

@@ -11,8 +11,8 @@ struct TransportStationItem;
 class TransportStation : public PassengerStation {
 public:
   void Init(GameManager& game);
-  void Reset();             // people stand where the books say that they are
-  void PutAllTrainBack();   // before another world or save
+  void Reset();            // people stand where the books say that they are
+  void PutAllTrainBack();  // before another world or save
 
   void PrepareTrain();
   void LoadPassenger();  // those who get on have been booked already

@@ -67,9 +67,9 @@ void TransportStationManager::SetTrainReady() {
 }
 
 void TransportStationManager::TrackBuilt(int64_t secondsLeft) const {
-  game->main->gameSupport->trackingHandler->TrackFinishTimer(
-      UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade, 0, transportStation->level,
-      GetBuildTime() / TimeUtil::secondMS, secondsLeft);
+  game->main->gameSupport->trackingHandler->TrackFinishTimer(UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade,
+                                                             0, transportStation->level,
+                                                             GetBuildTime() / TimeUtil::secondMS, secondsLeft);
 }
 
 void TransportStationManager::StartBuildTrainAutoFinish() {

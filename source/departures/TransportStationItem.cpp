@@ -29,8 +29,8 @@ TransportStationItem::TransportStationItem(GameManager& game, const TransportSta
 
 void TransportStationItem::RefreshData() {
   const TransportStationManager& line = *game->transportStationManager;
-  stationCapacity = DBCalculator::GetTransportStationCapacity(baseData.stationCapacity, level,
-                                                              line.GetStationCapacityBoost(level));
+  stationCapacity =
+      DBCalculator::GetTransportStationCapacity(baseData.stationCapacity, level, line.GetStationCapacityBoost(level));
   transportCapacity = GetTransportCapacity(false);
   waitingTime = TravelTime(level);
   upgradePrice = BarePrice(level);
@@ -54,8 +54,8 @@ void TransportStationItem::UpgradeTolevel(int newLevel) {
 
 int TransportStationItem::GetTransportCapacity(int atLevel, bool useBuff) const {
   const TransportStationManager& line = *game->transportStationManager;
-  const int bare = DBCalculator::GetTransportCapacity(baseData.transportCapacity, atLevel,
-                                                      line.GetTransportCapacityBoost(atLevel));
+  const int bare =
+      DBCalculator::GetTransportCapacity(baseData.transportCapacity, atLevel, line.GetTransportCapacityBoost(atLevel));
   const int capacity = Util::Truncate<int>(std::ceil(line.buffs.permanentAddPassenger * bare));
   return useBuff ? line.buffs.GetCapacity(capacity) : capacity;
 }

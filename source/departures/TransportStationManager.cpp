@@ -6,6 +6,7 @@
 #include "core/ActivityManager.h"
 #include "core/DBManager.h"
 #include "core/FeatureManager.h"
+#include "core/FullAutomation.h"
 #include "core/GameConfig.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
@@ -27,6 +28,7 @@
 #include "ground/WaypointsManager.h"
 #include "progression/BuffTimer.h"
 #include "progression/GoldenPassManager.h"
+#include "progression/GoldenPassTarget.h"
 #include "progression/MilestoneManager.h"
 #include "progression/StationName.h"
 #include "services/TrackingHandler.h"
@@ -45,7 +47,7 @@ void TransportStationManager::Init() {
   if (!game->main->isChangeLevel) return;
   const int old = transportStation->level;
   transportStation->level = AdaptedLevel(game->milestoneManager->GetStationMilestoneList(), old);
-  Log::Info("The train line's level: " + std::to_string(old) + " is now " + std::to_string(transportStation->level));
+  Log::Message("The train line's level: " + std::to_string(old) + " is now " + std::to_string(transportStation->level));
 }
 
 void TransportStationManager::Reset() {

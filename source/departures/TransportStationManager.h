@@ -67,7 +67,7 @@ public:
   int GetVisualTrainLength() const;  // in cars
   int GetTotalPassengerInStation() const;
   bool IsAutoEnabled() const;
-  bool isMax() const;  // the platform is crowded
+  bool isMax() const;                                   // the platform is crowded
   std::string GetRemainingTime(bool isLongWord) const;  // until the next train is there
 
   TransportStation* transportStationObject = nullptr;

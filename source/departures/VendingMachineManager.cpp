@@ -20,7 +20,9 @@
 
 static constexpr char kSource[] = "Vending Machine";
 
-const VendingMachineConfig& VendingMachineManager::config() const { return game->main->gameConfig->vendingMachineConfig; }
+const VendingMachineConfig& VendingMachineManager::config() const {
+  return game->main->gameConfig->vendingMachineConfig;
+}
 
 void VendingMachineManager::Reset() {
   const PlayerData& player = *game->userData->gameplayData;
@@ -52,7 +54,7 @@ bool VendingMachineManager::HasAvailableItem() const {
   return std::ranges::any_of(itemCycles, [](auto& prize) { return !prize.claimed; });
 }
 
-void VendingMachineManager::ShowAvailable() { game->airportStation->ShowVendingMachine(HasAvailableItem()); }
+void VendingMachineManager::ShowAvailable() { game->airportStation->SetVendingMachine(HasAvailableItem()); }
 
 // ---- drawing
 

@@ -2,18 +2,16 @@
 
 #include <span>
 
-#include "core/ActivityManager.h"
-#include "core/AssetManager.h"
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "departures/CoffeeShop.h"
 #include "departures/RocketStationManager.h"
-#include "departures/Salesman.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
 #include "departures/VendingMachineObject.h"
+#include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Image.h"
 #include "engine/SceneObject.h"
@@ -36,7 +34,7 @@
 #include "progression/StarterPackManager.h"
 #include "progression/StationName.h"
 #include "services/IAPType.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 
 BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, hrStation, explorationStation,
@@ -62,8 +60,6 @@ void AirportStation::Init() {
   explorationStation->Init(*game);
   researchStation->Init(*game);
   moneyVault->Init(*game);
-  salesman->Init(*game);
-  salesmanMars->Init(*game);
   rocketModelFactory->Init();
   planetModelFactory->Init();
   gateModelFactory->Init();
@@ -79,43 +75,9 @@ void AirportStation::Reset() {
   for (StationName station : kStations)
     for (int i = 0; Staff* place = GetStaff(station, i); ++i) place->Reset();
   coffeeShop->ActivateCoffee(false);
-  Dress();
   hrStation->Reset();
   RefreshFeature();
   SetWorldBuildings();
-}
-
-void AirportStation::Dress() {
-  const auto& assets = *game->assetManager;
-  const std::string building = assets.GetMaterial(MaterialType::AirportBuilding);
-  const std::string clear = assets.GetMaterial(MaterialType::AirportTransparent);
-  const std::string figure = assets.GetMaterial(MaterialType::NPC);
-  const std::string clearFigure = assets.GetMaterial(MaterialType::NPCTransparent);
-  const std::string shadow = assets.GetMaterial(MaterialType::NPCShadow);
-  const std::string glass = assets.GetMaterial(MaterialType::Glass);
-
-  using Things = std::vector<SceneObject*>;
-  const std::pair<const Things&, std::vector<std::string>> looks[] = {
-      {{coffeeShopRenderer, coffeeShopCup, storeKioskRenderer, storeKioskGem, stationCapBoard, ResearchBuilding},
-       {building}},
-      {RnDStones, {building}},
-      {RnDAntennaParts, {building}},
-      {RnDAnimatedHands, {building}},
-      {RnDRocketParts, {building}},
-      {{coffeeShopManager, vipCar}, {figure}},
-      {HRNPC, {figure}},
-      {RnDNPC, {figure}},
-      {{HRBasicBuilding}, {building, clear, glass, figure}},
-      {{HRUpgradedBuilding}, {figure, clear, building, glass}},
-      {{HRTrainDisplay}, {clearFigure}},
-      {HRNPCShadow, {shadow}},
-      {RnDNPCHelmet, {glass}},
-      {{ResearchNobuilding, ExplorationNoBuilding}, {building, clear}},
-      {{ExplorationBuilding}, {building, glass}},
-      {{vipParkingLot}, {figure, building}},
-      {{salesmanRenderer}, {figure, building, shadow}}};
-  for (auto& [things, materials] : looks)
-    for (SceneObject* thing : things) thing->SetLooks(materials);
 }
 
 // ---- what stands there
@@ -133,7 +95,7 @@ void AirportStation::RefreshFeature() {
   ShowStoreKiosk(isOpen(Feature::Store) && game->tutorialManager->IsDone(TutorialEvent::FreeGems));
   vipParkStation->SetActive(isOpen(Feature::VIP));
   vendingMachine->object->SetActive(isOpen(Feature::VendingMachine));
-  vendingMachine->SetVendingMachine(game->vendingMachineManager->HasAvailableItem());
+  SetVendingMachine(game->vendingMachineManager->HasAvailableItem());
   permanentBoosterObject->object->SetActive(isOpen(Feature::IapPack));
   RefreshSalesmen(isOpen(Feature::IapPack));
 }
@@ -149,10 +111,10 @@ void AirportStation::RefreshSalesmen(bool isPackOpen) {
   const bool isEventOn = event.state == EventWorldState::Active && event.hasJoinedEvent && !isEventSoldOut;
 
   if (isEarth && isPackOpen && !(isStarterSoldOut && isEventSoldOut) && !salesman->object->IsActive())
-    ++GamePlayData(*game).user_starterpack_appearSalesman;
+    ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_appearSalesman);
   salesman->object->SetActive(isEarth && isPackOpen && !isStarterSoldOut && !isEventOn);
-  salesmanMars->object->SetActive(isMars && !isSoldOut(IAPType::IAPMarsPack) && game->packManager->ShouldOfferMarsPack() &&
-                                  !isEventOn);
+  salesmanMars->object->SetActive(isMars && !isSoldOut(IAPType::IAPMarsPack) &&
+                                  game->packManager->ShouldOfferMarsPack() && !isEventOn);
   salesmanEvent->object->SetActive(isPackOpen && isEventOn);
 }
 
@@ -160,6 +122,8 @@ void AirportStation::ShowCoffeeShop(bool isShow) { coffeeShop->object->SetActive
 void AirportStation::ActivateCoffeeShop(bool isActive) { coffeeShop->ActivateCoffee(isActive); }
 void AirportStation::ShowStoreKiosk(bool isShow) { storeKiosk->object->SetActive(isShow); }
 void AirportStation::ShowHRStation(bool isShow) { hrStation->object->SetActive(isShow); }
+
+void AirportStation::SetVendingMachine(bool isActive) { vendingMachine->SetVendingMachine(isActive); }
 
 void AirportStation::RefreshRemainingAirportCap(int count, int currentCap) {
   const Color color = count < currentCap ? defaultColor : crowdedColor;
@@ -172,8 +136,8 @@ void AirportStation::RefreshRemainingAirportCap(int count, int currentCap) {
 // ---- managers
 
 Staff* AirportStation::GetStaff(StationName station, int posIndex) const {
-  const std::span<Staff* const> places = station == StationName::GateKeeper          ? std::span(counterManagers)
-                                         : station == StationName::TrainOperator     ? std::span(trainManagers)
+  const std::span<Staff* const> places = station == StationName::GateKeeper           ? std::span(counterManagers)
+                                         : station == StationName::TrainOperator      ? std::span(trainManagers)
                                          : station == StationName::AirTrafficOperator ? std::span(rocketManagers)
                                                                                       : std::span<Staff* const>();
   return posIndex >= 0 && posIndex < int(places.size()) ? places[posIndex] : nullptr;

@@ -6,6 +6,7 @@ class Animator;
 class BuyFacilityButton;
 class CoffeeShop;
 class ExplorationStation;
+class GateModelFactory;
 class HRStation;
 class Image;
 class ModelFactory;
@@ -14,7 +15,6 @@ class PassengerModelFactory;
 class PlanetModelFactory;
 class ResearchStation;
 class RocketModelFactory;
-class Salesman;
 class SceneObject;
 class Staff;
 class Text;
@@ -29,7 +29,7 @@ struct StaffData;
 class AirportStation : public Component, public Manager {
 public:
   void Init();
-  void Reset();           // in the dress of the world
+  void Reset();           // for another world or save
   void RefreshFeature();  // after a feature has opened, a pack was bought, or a station runs by itself
   void SetWorldBuildings();
 
@@ -50,16 +50,17 @@ public:
   void ActivateCoffeeShop(bool isActive);
   void ShowStoreKiosk(bool isShow);
   void ShowHRStation(bool isShow);
+  void SetVendingMachine(bool isActive);                       // lit, or dark
   void RefreshRemainingAirportCap(int count, int currentCap);  // the crowd board
 
   HRStation* hrStation = nullptr;
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  VendingMachineObject* vendingMachine = nullptr;
   Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
-  Component *staffModelFactory = nullptr, *gateModelFactory = nullptr;
+  Component* staffModelFactory = nullptr;
+  GateModelFactory* gateModelFactory = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;
   PlanetModelFactory* planetModelFactory = nullptr;
@@ -67,7 +68,6 @@ public:
 
 private:
   void Bind(Binder&) override;
-  void Dress();
   void RefreshSalesmen(bool isPackOpen);
 
   struct Offer;
@@ -80,13 +80,14 @@ private:
   BuyFacilityButton *hrBuyButton = nullptr, *explorationBuyButton = nullptr, *researchBuyButton = nullptr;
   Animator *hrBuyAnimator = nullptr, *explorationBuyAnimator = nullptr, *researchBuyAnimator = nullptr;
   MoneyVaultClick* moneyVault = nullptr;
-  Salesman *salesman = nullptr, *salesman2 = nullptr, *salesmanMars = nullptr;
+  VendingMachineObject* vendingMachine = nullptr;
+  Component *salesman = nullptr, *salesman2 = nullptr, *salesmanMars = nullptr;
   Component *salesmanEvent = nullptr, *permanentBoosterObject = nullptr;
   WorldMapObject* worldMapObject = nullptr;
   Object *vipParkStation = nullptr, *airportCapContainer = nullptr, *textContainer = nullptr;
   Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;
 
-  // What takes the materials of the world.
+  // What had its looks from the world's materials; the models take its palette by themselves.
   SceneObject *coffeeShopRenderer = nullptr, *coffeeShopCup = nullptr, *coffeeShopManager = nullptr;
   SceneObject *storeKioskRenderer = nullptr, *storeKioskGem = nullptr, *stationCapBoard = nullptr;
   SceneObject *HRNobuilding = nullptr, *HRBasicBuilding = nullptr, *HRUpgradedBuilding = nullptr;

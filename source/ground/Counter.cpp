@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AnimationConfig.h"
 #include "core/GameManager.h"
@@ -49,7 +50,6 @@ void Counter::Init(GameManager& gameManager, CounterItem& record, CounterStation
   item = &record;
   counterStation = &hall;
   index = record.id;
-  game->waypointsManager->counterGoByIdx[index] = this;
   unlockedSpaceportLevel = game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(index, 0);
   object->SetActive(true);
 
@@ -222,7 +222,7 @@ void Counter::OnClick() {
     game->uiManager->ShowNewCheckInPopup(*item, {this, &Counter::UnboxCounter});
     game->counterManager->UpgradeCounter(*item);
   } else {
-    game->uiManager->ShowUpgradeCounterPopup(*item, index);
+    game->uiManager->ShowUpgradeCounterPopup(index);
   }
   for (Widget* arrow : {arrowGate, arrowManager, arrowUpgrade, arrowAuto}) arrow->SetActive(false);
 }

@@ -1,4 +1,6 @@
 // What the player buys and builds in the hall.
+#include <cctype>
+
 #include "core/ActivityManager.h"
 #include "core/FullAutomation.h"
 #include "core/GameManager.h"
@@ -34,6 +36,11 @@ using SFX = SoundManager::SFX;
 using Station = UpgradeTimerStation;
 
 static constexpr int kAskForRatingAt = 4;  // built gates
+
+static std::string Cased(std::string text, int (*change)(int)) {
+  for (char& letter : text) letter = char(change(static_cast<unsigned char>(letter)));
+  return text;
+}
 
 static TrackingHandler& Tracking(GameManager& game) { return *game.main->gameSupport->trackingHandler; }
 
@@ -82,10 +89,10 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
   }
   GemSkip::Ask(*game, {.timer = counter.buildTimer,
                        .message =
-                           [name = ToUpper(counter.name)](const std::string& price) {
+                           [name = Cased(counter.name, std::toupper)](const std::string& price) {
                              return Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_BUILD_USE_GEMS), price, name);
                            },
-                       .picture = PlanetPicture(counter),
+                       .picture = "planet_" + Cased(counter.planetID, std::tolower),
                        .onPaid = finish});
 }
 

@@ -110,11 +110,8 @@ void CounterStation::ShowOffer() {
 
 bool CounterStation::CanOfferGems() const {
   if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
-  const Cost missing = game->activityManager->GetRequiredCost(game->counterManager->expandBuildCost);
   return game->gemOfferManager->GetCrystalPriceToFinishProcess(
-             missing.moneyCost, missing.elementCost[ExplorationElement::Red],
-             missing.elementCost[ExplorationElement::Green], missing.elementCost[ExplorationElement::Blue],
-             missing.elementCost[ExplorationElement::Yellow],
+             game->activityManager->GetRequiredCost(game->counterManager->expandBuildCost),
              game->counterManager->expandBuildDuration / TimeUtil::secondMS) != -1;
 }
 
@@ -148,7 +145,7 @@ void CounterStation::OnClickSkipBuild() {
 }
 
 void CounterStation::OnClickPassengerInfo() {
-  if (!game->IS_ON_TUTORIAL()) game->uiManager->ShowUpgradeCounterPopup(game->counterManager->GetCounterItem(0), 0);
+  if (!game->IS_ON_TUTORIAL()) game->uiManager->ShowUpgradeCounterPopup(0);
 }
 
 void CounterStation::OnClickExpandFinished() {

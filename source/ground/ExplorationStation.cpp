@@ -10,7 +10,7 @@
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ground/WorldObjectClick.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/UIManager.h"
 
@@ -19,7 +19,7 @@ BIND(ExplorationStation, FacilityBuilding, explorationBuilding, explorationConst
 
 void ExplorationStation::Init(GameManager& newGame) {
   FacilityBuilding::Init(newGame, {FacilityType::Exploration, explorationBuilding, explorationConstruction,
-                                   explorationEmptyClick, "FACILITY_EXP_BUILD_USE_GEMS"});
+                                   explorationEmptyClick, CopyEnum::FACILITY_EXP_BUILD_USE_GEMS});
   explorationClick->SetOnClick({this, &ExplorationStation::OnClickExplorationBuilding});
 }
 
@@ -33,9 +33,8 @@ void ExplorationStation::OnClickExplorationBuilding() {
   const TutorialManager& tutorial = *game->tutorialManager;
   if (tutorial.running && tutorial.currTutorial != TutorialEvent::FirstExploration) return;
   game->uiManager->ShowExplorationResearch(false);
-  if (game->userData->gameplayData->currentWorld != 0) return;
-  ++GamePlayData(*game).user_ui_scBuilding_overall_tap;
-  ++GamePlayData(*game).user_ui_scBuilding_exploration_tap;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_overall_tap);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_exploration_tap);
 }
 
 void ExplorationStation::OnFrame() {
@@ -54,8 +53,8 @@ void ExplorationStation::ShowTexts() {
   textLanded->SetActive(isSeen && isThere && hasLanded);
   waitingTimerText->SetActive(isSeen && !isThere && isUnderWay && !hasLanded);
   if (idleText->IsActive())
-    idleText->SetText(
-        KVX.Copy->GetCopy(hasLanded ? EXPLORATION_IDLE_STATUS_LANDED : EXPLORATION_IDLE_STATUS_READY));
+    idleText->SetText(KVX.Copy->GetCopy(hasLanded ? CopyEnum::EXPLORATION_IDLE_STATUS_LANDED
+                                                  : CopyEnum::EXPLORATION_IDLE_STATUS_READY));
   if (waitingTimerText->IsActive())
     waitingTimerText->SetText(expeditions.currentExploration->timer->GetShortDigitalString(true, 3));
 }

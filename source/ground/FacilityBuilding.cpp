@@ -1,25 +1,21 @@
 #include "ground/FacilityBuilding.h"
 
-#include "core/ActivityManager.h"
 #include "core/AnimationConfig.h"
-#include "core/DBCalculator.h"
-#include "core/GameConfig.h"
 #include "core/GameManager.h"
-#include "core/Main.h"
+#include "core/GemSkip.h"
 #include "core/SoundManager.h"
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "engine/Binder.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
+#include "engine/Format.h"
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/FacilityManager.h"
 #include "ground/WorldObjectClick.h"
-#include "popups/PopupConfirm.h"
-#include "ui/UIManager.h"
 
 void FacilityBuilding::Bind(Binder& bind) {
   EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxIdleParticle, boxResultParticle, buildProgress,
@@ -64,37 +60,19 @@ void FacilityBuilding::OnFrame() {
   Timer& timer = *building->buildTimer;
   const bool isReady = timer.Refresh(*game->timeManager);
   buildProgress->SetProgress(1 - timer.completion, isReady ? "Ready" : timer.GetString(),
-                             TextUtil::GemFormatter(GemPrice()));
-}
-
-int FacilityBuilding::GemPrice() const {
-  const auto* building = game->facilityManager->GetFacilityProgressData(lot.type);
-  if (!building) return 0;
-  building->buildTimer->Refresh(*game->timeManager);
-  const TimedUpgradeConfig& config = game->main->gameConfig->timedUpgradeConfig;
-  return DBCalculator::GetSpeedUpCrystalPrice(int(building->buildTimer->remaining / 1000), config.multiplyFormulaValue,
-                                              config.powerFormulaValue);
-}
-
-std::string FacilityBuilding::SkipQuestion() const {
-  return Format(KVX.Copy->GetCopy(lot.skipQuestion), TextUtil::GemFormatter(GemPrice()));
+                             TextUtil::GemFormatter(GemSkip::GetPrice(*game, timer)));
 }
 
 void FacilityBuilding::OnClickSkipBuild() {
-  UIManager& ui = *game->uiManager;
-  if (!game->activityManager->IsGemsSufficient(GemPrice())) {
-    ui.ShowStore(true);
-    ui.ShowToast(KVX.Copy->GetCopy(NOT_ENOUGH_GEMS), Toast::colorRed);
-    return;
-  }
-  ui.ShowConfirmDialog(SkipQuestion(), "icon_fast_forward", {this, &FacilityBuilding::Skip}, {}, "YES", true, false,
-                       [this] { game->uiManager->popupConfirm->SetMessageText(SkipQuestion()); });
+  const auto* building = game->facilityManager->GetFacilityProgressData(lot.type);
+  if (!building) return;
+  const auto ask = [question = lot.skipQuestion](const std::string& price) {
+    return Format(KVX.Copy->GetCopy(question), price);
+  };
+  GemSkip::Ask(*game, {building->buildTimer, ask, "icon_fast_forward", {this, &FacilityBuilding::Skip}});
 }
 
-// The site may have been finished, and paid for, while the question stood there.
 void FacilityBuilding::Skip() {
-  if (!game->facilityManager->GetFacilityProgressData(lot.type)) return;
-  if (!game->activityManager->BuyWithGems(GemPrice(), "instant cut duration")) return;
   game->facilityManager->SkipWaitingConstruction(lot.type);
   Burst();
 }

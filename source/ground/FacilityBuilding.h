@@ -1,8 +1,6 @@
 #pragma once
-#include <string>
-
 #include "engine/Component.h"
-#include "engine/Tween.h"
+#include "framework/CopyEnum.h"
 #include "ground/FacilityType.h"
 
 class BuildProgressUI;
@@ -28,7 +26,7 @@ protected:
     FacilityType type;
     Object *building, *construction;
     WorldObjectClick* empty;
-    const char* skipQuestion;
+    CopyEnum skipQuestion;
   };
   void Init(GameManager& game, const Lot& lot);
   void Bind(Binder&) override;
@@ -38,9 +36,7 @@ protected:
   Object* noBuilding = nullptr;
 
 private:
-  int GemPrice() const;  // to have it at once
-  std::string SkipQuestion() const;
-  void Skip();
+  void Skip();  // paid
   void Burst();
 
   Lot lot{};

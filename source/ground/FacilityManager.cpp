@@ -18,6 +18,9 @@
 #include "ground/ExplorationStation.h"
 #include "ground/HRStation.h"
 #include "ground/ResearchStation.h"
+#include "ground/SpaceportFacilityProgress.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
 
 static constexpr FacilityType kFacilities[] = {FacilityType::HRStation, FacilityType::Exploration,
                                                FacilityType::Research};
@@ -79,10 +82,12 @@ void FacilityManager::CheckFacilitiesRequirement() {
 bool FacilityManager::IsOnEarth() const { return game->userData->gameplayData->currentWorld == int(World::Earth); }
 
 void FacilityManager::RefreshFacilities() {
-  for (FacilityType type : kFacilities) {
-    const auto* building = GetFacilityProgressData(type);
-    RefreshBuildingState(type, building ? building->buildState : BuildState::None);
-  }
+  for (FacilityType type : kFacilities) Refresh(type);
+}
+
+void FacilityManager::Refresh(FacilityType type) {
+  const auto* building = GetFacilityProgressData(type);
+  RefreshBuildingState(type, building ? building->buildState : BuildState::None);
 }
 
 void FacilityManager::RefreshBuildingState(FacilityType type, BuildState state) {
@@ -97,7 +102,12 @@ void FacilityManager::RefreshBuildingState(FacilityType type, BuildState state) 
   ShowHUDNotification(type, isShown, isShown);
 }
 
-void FacilityManager::ShowHUDNotification(FacilityType, bool, bool) {}
+void FacilityManager::ShowHUDNotification(FacilityType type, bool isShow, bool isReady) {
+  HUD& hud = *game->uiManager->hud;
+  if (type == FacilityType::HRStation) hud.ShowHRBuildReadyNotification(isShow);
+  if (type == FacilityType::Exploration) hud.ShowExpeditionReadyNotification(isShow, isReady);
+  if (type == FacilityType::Research) hud.ShowResearchBuildReadyNotification(isShow);
+}
 
 // ---- building
 
@@ -153,7 +163,7 @@ void FacilityManager::TakeOver(FacilityType type) {
 }
 
 void FacilityManager::Open(FacilityType type) {
-  RefreshBuildingState(type, BuildState::None);
+  Refresh(type);
   game->featureManager->CheckUnlock();
 }
 

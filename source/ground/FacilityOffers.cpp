@@ -27,7 +27,7 @@ struct AirportStation::Offer {
   Feature::Type feature;  // that the building opens
   CopyEnum title;
   std::string info;
-  const char* source;                 // for the wallet
+  const char* source;               // for the wallet
   int TrackingDataGamePlay::*taps;  // none: nobody counts them
 };
 
@@ -36,24 +36,42 @@ static constexpr FacilityType kFacilities[] = {FacilityType::HRStation, Facility
 
 AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
   if (type == FacilityType::HRStation)
-    return {hrBuyButton, hrBuyAnimator, Feature::SpecialManager, FACILITY_HR_BUILD_BUTTON_TITLE, "",
-            "HRD Building", &TrackingDataGamePlay::user_ui_HRBuilding};
+    return {hrBuyButton,
+            hrBuyAnimator,
+            Feature::SpecialManager,
+            CopyEnum::FACILITY_HR_BUILD_BUTTON_TITLE,
+            "",
+            "HRD Building",
+            &TrackingDataGamePlay::user_ui_HRBuilding};
   if (type == FacilityType::Exploration)
-    return {explorationBuyButton, explorationBuyAnimator, Feature::Exploration, FACILITY_EXPLORATION_BUILD_BUTTON_TITLE,
-            KVX.Copy->GetCopy(EXPEDITION_WORLD_ORES_DESC), "Exploration Building", nullptr};
-  return {researchBuyButton, researchBuyAnimator, Feature::Research, FACILITY_RESEARCH_BUILD_BUTTON_TITLE, "",
-          "Research Building", &TrackingDataGamePlay::user_ui_researchBuilding};
+    return {explorationBuyButton,
+            explorationBuyAnimator,
+            Feature::Exploration,
+            CopyEnum::FACILITY_EXPLORATION_BUILD_BUTTON_TITLE,
+            KVX.Copy->GetCopy(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
+            "Exploration Building",
+            nullptr};
+  return {researchBuyButton,
+          researchBuyAnimator,
+          Feature::Research,
+          CopyEnum::FACILITY_RESEARCH_BUILD_BUTTON_TITLE,
+          "",
+          "Research Building",
+          &TrackingDataGamePlay::user_ui_researchBuilding};
 }
 
-void AirportStation::SetListener() { game->activityManager->onUpdateMoney.Add({this, &AirportStation::RefreshFacilityButtonState}); }
+void AirportStation::SetListener() {
+  game->activityManager->onUpdateMoney.Add({this, &AirportStation::RefreshFacilityButtonState});
+}
 
 void AirportStation::InitFacilityBuyButton() {
   for (FacilityType type : kFacilities) {
     const Offer offer = GetOffer(type);
     const int64_t buildTime = game->facilityManager->GetFacilityData(type).buildTime;
-    offer.button->Init(KVX.Copy->GetCopy(offer.title),
-                       Format(KVX.Copy->GetCopy(EXPAND_BUILDTIME), TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
-                       {this, &AirportStation::OnClickBuy, type}, offer.info);
+    offer.button->Init(
+        KVX.Copy->GetCopy(offer.title),
+        Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME), TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
+        {this, &AirportStation::OnClickBuy, type}, offer.info);
     ShowFacilityBuyButton(type, game->facilityManager->IsFacilityAvailable(type));
   }
   RefreshFacilityButtonState();
@@ -84,13 +102,13 @@ void AirportStation::RefreshOffer(FacilityType type) {
                                                              wallet.IsMoneySufficient(money), hasGemOffer, "#FFFFFF");
   offer.button->RefreshPriceText(
       TextUtil::CoinFormatter(price, false),
-      wallet.GetElementPriceText(stones.red, stones.green, stones.blue, stones.yellow, false, "#FFFFFF"));
+      wallet.GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
+                                 stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow], false,
+                                 "#FFFFFF"));
 
   const Cost missing = wallet.GetRequiredCost(facility.buildCost);
-  const ElementCounts& short_ = missing.elementCost;
-  const bool isOffered = hasGemOffer && game->gemOfferManager->GetCrystalPriceToFinishProcess(
-                                            missing.moneyCost, short_.red, short_.green, short_.blue, short_.yellow,
-                                            facility.buildTime / 1000) != -1;
+  const bool isOffered =
+      hasGemOffer && game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, facility.buildTime / 1000) != -1;
   offer.button->button->SetInteractable(isAffordable || isOffered);
   const std::string color = isAffordable || !hasGemOffer ? "green" : "orange";
   offer.button->button->SetPictures("button_" + color + "_build_world", "button_" + color + "_build_hit_world", "");
@@ -107,8 +125,8 @@ void AirportStation::OnClickBuy(FacilityType type) {
   } else {
     const vec2 place = offer.button->button->ScreenPosition();
     game->uiManager->popupInstantUpgrade->ShowPopup(
-        place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost), facility.buildTime / 1000,
-        {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source, "NULL");
+        place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
+        facility.buildTime / 1000, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source, "NULL");
   }
   if (offer.taps) ++(GamePlayData(*game).*offer.taps);
   game->soundManager->playSFX(SoundManager::SFX::ButtonHit);

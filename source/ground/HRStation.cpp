@@ -12,7 +12,7 @@
 #include "progression/GachaManager.h"
 #include "services/IAPHandler.h"
 #include "services/IAPType.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "ui/UIManager.h"
 
 BIND(HRStation, FacilityBuilding, hrBuilding, hrConstruction, basicBuilding, upgradedBuilding, hrEmptyClick,
@@ -20,7 +20,7 @@ BIND(HRStation, FacilityBuilding, hrBuilding, hrConstruction, basicBuilding, upg
 
 void HRStation::Init(GameManager& newGame) {
   FacilityBuilding::Init(newGame, {FacilityType::HRStation, hrBuilding, hrConstruction, hrEmptyClick,
-                                   "FACILITY_HR_BUILD_USE_GEMS"});
+                                   CopyEnum::FACILITY_HR_BUILD_USE_GEMS});
   Reset();
   SetBuildingUpgradeState(game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning));
 }
@@ -28,7 +28,7 @@ void HRStation::Init(GameManager& newGame) {
 void HRStation::OnClick() {
   if (!game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) return OnClickSignage();
   game->uiManager->ShowHrd();
-  if (game->userData->gameplayData->currentWorld == 0) ++GamePlayData(*game).user_ui_buildingHR_tap;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_buildingHR_tap);
 }
 
 void HRStation::SetBuildingUpgradeState(bool isUpgrade) {

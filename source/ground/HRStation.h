@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include "ground/FacilityBuilding.h"
 
 class Button;

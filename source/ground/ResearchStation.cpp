@@ -7,7 +7,7 @@
 #include "engine/Widget.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/WorldObjectClick.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "ui/UIManager.h"
 
 BIND(ResearchStation, FacilityBuilding, researchBuilding, researchConstruction, researchEmptyClick, researchClick,
@@ -15,7 +15,7 @@ BIND(ResearchStation, FacilityBuilding, researchBuilding, researchConstruction, 
 
 void ResearchStation::Init(GameManager& newGame) {
   FacilityBuilding::Init(newGame, {FacilityType::Research, researchBuilding, researchConstruction, researchEmptyClick,
-                                   "FACILITY_RESEARCH_BUILD_USE_GEMS"});
+                                   CopyEnum::FACILITY_RESEARCH_BUILD_USE_GEMS});
   researchClick->SetOnClick({this, &ResearchStation::OnClickResearchStation});
   ShowResearchAvailableNotif(false);
 }
@@ -23,9 +23,8 @@ void ResearchStation::Init(GameManager& newGame) {
 void ResearchStation::OnClickResearchStation() {
   if (game->IS_IN_EVENT_WORLD) return game->uiManager->ShowPopupEventResearch();
   game->uiManager->ShowExplorationResearch(true);
-  if (game->userData->gameplayData->currentWorld != 0) return;
-  ++GamePlayData(*game).user_ui_scBuilding_overall_tap;
-  ++GamePlayData(*game).user_ui_scBuilding_research_tap;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_overall_tap);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_research_tap);
 }
 
 void ResearchStation::ShowResearchAvailableNotif(bool isShow) { researchAvailableNotif->SetActive(isShow); }

@@ -7,6 +7,8 @@ class EventWorldManager : public Manager {
 public:
   void Init() {}
   void UpdatePassengerPerSec() {}
+  void AddTransportedPassenger(int /*count*/) {}
 
   EventWorldState state = EventWorldState::NoEvent;
+  bool hasJoinedEvent = false;
 };

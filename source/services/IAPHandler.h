@@ -1,6 +1,9 @@
 #pragma once
+#include <string>
+
 #include "core/Manager.h"
 
+enum class IAPType;
 struct GameConfig;
 
 // Sells the store's products and hands out what was paid for.
@@ -11,4 +14,6 @@ public:
   void InitWithOnlineConfig(const GameConfig&) {}
   void Update(float /*dt*/) {}
   bool IsProcessingIAP() const { return false; }
+  bool IsPurchased(IAPType) const { return false; }
+  void SetSource(IAPType, const std::string& /*source*/) {}
 };

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/Cost.h"
+#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Animator;
@@ -7,6 +9,11 @@ class Text;
 
 // A bubble beside a button that the player cannot afford: what is missing, and its price in gems.
 class InstantUpgradeInfoPopup : public BaseUI {
+public:
+  // At a pixel of the screen. Without a build there is no build time, in s.
+  void ShowPopup(vec2 /*place*/, const Cost& /*cost*/, const Cost& /*missing*/, int64_t /*buildTime*/,
+                 Callback<> /*onGemOfferAccepted*/, const std::string& /*source*/, const std::string& /*detail*/) {}
+
 private:
   void Bind(Binder&) override;
 
