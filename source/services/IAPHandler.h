@@ -14,6 +14,6 @@ public:
   void InitWithOnlineConfig(const GameConfig&) {}
   void Update(float /*dt*/) {}
   bool IsProcessingIAP() const { return false; }
-  bool IsPurchased(IAPType) const { return false; }
+  bool IsPurchased(IAPType) const { return false; }  // for good
   void SetSource(IAPType, const std::string& /*source*/) {}
 };

@@ -8,6 +8,12 @@ class Text;
 
 // Tells that the port is ready for its next level.
 class HUDNotifPlanetProgress : public BaseUI {
+public:
+  void Init(UIManager& root) override {
+    BaseUI::Init(root);
+    Hide();
+  }
+
 private:
   void Bind(Binder&) override;
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "core/Cost.h"
-#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Animator;
@@ -10,9 +9,13 @@ class Text;
 // A bubble beside a button that the player cannot afford: what is missing, and its price in gems.
 class InstantUpgradeInfoPopup : public BaseUI {
 public:
-  // At a pixel of the screen. Without a build there is no build time, in s.
-  void ShowPopup(vec2 /*place*/, const Cost& /*cost*/, const Cost& /*missing*/, int64_t /*buildTime*/,
-                 Callback<> /*onGemOfferAccepted*/, const std::string& /*source*/, const std::string& /*detail*/) {}
+  void Init(UIManager& root) override {
+    BaseUI::Init(root);
+    Hide();
+  }
+  // At this pixel of the screen. The action comes when the gems are paid; time in seconds.
+  void ShowPopup(vec2 /*at*/, const Cost& /*cost*/, const Cost& /*missing*/, int64_t /*buildTime*/, Callback<>,
+                 const std::string& /*source*/, const std::string& /*detail*/) {}
 
 private:
   void Bind(Binder&) override;
