@@ -22,6 +22,7 @@ BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, 
 void AirportStation::Init() {
   rocketModelFactory->Init();
   planetModelFactory->Init();
+  gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
 }

@@ -254,12 +254,6 @@ int CounterManager::GetVisualProgressLevel(const CounterItem& counter) const {
   return sum;
 }
 
-bool CounterManager::isAbleToExpandStation() const { return GetActiveCounterCount() > 3 || game->IS_IN_EVENT_WORLD; }
-
-std::shared_ptr<Timer> CounterManager::GetExpandCounterStationTimer() const {
-  return counterStationProgress->bigStationTimer;
-}
-
 void CounterManager::CheckNotifyBuy() {
   const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
   for (auto& counter : listCounters) {
