@@ -51,6 +51,9 @@
 #include "progression/StaffManager.h"
 #include "progression/StarterPackManager.h"
 #include "progression/VIPManager.h"
+#include "services/IAPHandler.h"
+#include "services/IAPType.h"
+#include "services/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
@@ -151,6 +154,12 @@ void GameManager::StopAutoSave() { autoSave.Stop(); }
 
 // ---- away and back
 
+static void CountSessionAnew(TrackingDataGamePlay& counts) {
+  counts.user_getOffer_freeRewardStore = counts.user_claim_freeRewardStore = 0;
+  counts.user_tap_panelUpgrade_researchActive = counts.user_open_panelUpgrade_researchActive = 0;
+  counts.user_permanentUpgrade_HUD = counts.user_staterpackII_HUD = counts.user_marsPack_HUD = 0;
+}
+
 void GameManager::ApplicationPause(bool paused, bool fromBackground) {
   if (!isInit) return;
   if (paused) {
@@ -159,6 +168,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     buffManager->StopBuffTimer();
     return;
   }
+  CountSessionAnew(*main->gameSupport->trackingHandler->trackingData->gamePlayData);
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
@@ -215,7 +225,12 @@ bool GameManager::IsSystemComplete() const {
   return runs(*counterManager) && runs(*rocketStationManager) && runs(*transportStationManager);
 }
 
-bool GameManager::IsPackSoldOut(IAPType) const { return false; }
+bool GameManager::IsPackSoldOut(IAPType type) const {
+  using enum IAPType;
+  const IAPHandler& store = *main->gameSupport->iapHandler;
+  if (type != IAPEventStarterPack1 && type != IAPEventStarterPack2) return store.IsPurchased(type);
+  return store.IsPurchased(IAPEventStarterPack1) && store.IsPurchased(IAPEventStarterPack2);
+}
 
 // Of what the world's stations build.
 static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
@@ -240,8 +255,6 @@ int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {
   return world ? NearestBuildEnd(*world, timeManager->now) : 0;
 }
 
-void GameManager::AddSessionTime(int64_t ms) { userData->sessionTime += ms; }
-
 void GameManager::SetQualitySettings() {
   Device& device = GetEngine().device;
   device.picturesPerSecond = userData->lowGraphicSetting ? 30 : 60;
@@ -250,5 +263,7 @@ void GameManager::SetQualitySettings() {
 
 void GameManager::ToggleQuality() {
   userData->lowGraphicSetting = !userData->lowGraphicSetting;
+  main->gameSupport->trackingHandler->trackingData->gamePlayData->user_quality =
+      userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }

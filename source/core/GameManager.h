@@ -91,8 +91,6 @@ public:
   bool IsPackSoldOut(IAPType type) const;
   int64_t GetNearestProgressCompleteTime() const;  // ms until a build of the current world ends; 0: nothing builds
   int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;
-  int64_t GetLocalServerTime() const { return serverTime; }
-  void AddSessionTime(int64_t ms);
   void SetQualitySettings();
   void ToggleQuality();
 

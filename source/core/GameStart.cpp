@@ -74,9 +74,6 @@ void GameManager::OnDownloadFinish() {
   TRY(assetManager, Init());
   dbManager->Init();
   TRY(worldManager, Init());
-  PlayerData& player = *userData->gameplayData;
-  if (player.worldData.empty()) player.worldData.push_back(std::make_shared<PlayerWorldData>());
-  if (!player.currentWorldData) player.currentWorldData = player.worldData[0];
   IS_IN_EVENT_WORLD = IsEventWorld();
   featureManager->Init();
   TRY(passengerManager, Init());
@@ -108,7 +105,12 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
 // before.
-void GameManager::CheckFirstCloudOfferShowLoading() {}
+void GameManager::CheckFirstCloudOfferShowLoading() {
+  const GameSupport& support = *main->gameSupport;
+  const bool offerComes = support.nativeWrapper->IsPlatformServiceSignedIn() &&
+                          (userData->isFirstLoadGooglePlay || support.firebaseHandler->isFetchingPreviewDataGooglePlay);
+  TRY(uiManager, ShowLoading(offerComes, "cloud offer"));
+}
 
 void GameManager::InitManager() {
   timeManager->StartTimer(serverTime);

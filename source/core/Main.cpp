@@ -6,6 +6,7 @@
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Loaders.h"
+#include "core/TimeManager.h"
 #include "core/UserData.h"
 #include "debug/DebugHandler.h"
 #include "engine/Application.h"
@@ -110,6 +111,7 @@ void Main::AnswerScripts() {
 }
 
 void Main::InitGameplay() {
+  gameSupport->firebaseHandler->RequestPushNotifPermission();
   gameManager->Init(*this);
   gameReady = true;
 }
@@ -137,10 +139,19 @@ void Main::OnPause(bool paused) {
 
 void Main::SuspendGame() {
   if (gameReady) {
+    if (gameManager->IS_IN_EVENT_WORLD) StampEventWorld();
     gameSupport->trackingHandler->TrackSessionEnd();
     gameSupport->notificationHandler->ScheduleLocalNotification();
   }
   Save();
+}
+
+// What the event's port earns and makes without the player counts from now on.
+void Main::StampEventWorld() {
+  const int64_t now = gameManager->timeManager->now;
+  PlayerWorldData& world = *userData->gameplayData->currentWorldData;
+  world.lastClaimedTime = world.eventData->lastClaimPassengerTime = now;
+  world.eventData->candyGeneratorData->lastSaveTime = now;
 }
 
 void Main::OnQuit() {
@@ -154,8 +165,6 @@ void Main::DoAfterSignInPlatform(Callback<> callback) {
   gameSupport->firebaseHandler->isGooglePlayLoginFromInsideGame = true;
   gameSupport->nativeWrapper->SignInToPlatformService(false);
 }
-
-void Main::OnReceivedLocalNotification(const std::string&) {}
 
 void Main::OnInternetAvailabilityChanged(const std::string& online) {
   if (!initialized) return;
@@ -173,7 +182,6 @@ void Main::OnBackButtonPressed(const std::string& pressed) {
 
 void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }
 void Main::OnShareFailed(const std::string& result) { gameSupport->shareHandler->OnShareFailed(result); }
-void Main::OnReceiveURLScheme(const std::string& url) { urlScheme = url; }
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   if (signedIn != "1") return;

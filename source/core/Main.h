@@ -29,13 +29,11 @@ public:
   void DoAfterSignInPlatform(Callback<> callback);
 
   // What the device tells; "1" means yes.
-  void OnReceivedLocalNotification(const std::string& type);
   void OnInternetAvailabilityChanged(const std::string& online) override;
   void OnNativeAlertClicked(const std::string& clicked) override;
   void OnBackButtonPressed(const std::string& pressed) override;
   void OnShareSuccess(const std::string& result) override;
   void OnShareFailed(const std::string& result) override;
-  void OnReceiveURLScheme(const std::string& url);
   void OnPlatformServiceSignedIn(const std::string& signedIn) override;
   void OnGoogleCloudSaveFinished(const std::string& response) override;
 
@@ -54,7 +52,6 @@ public:
   bool initialized = false;    // nothing is updated, paused or saved before
   bool isChangeLevel = false;  // a switch of the scene, never set
   bool firstTimePlaying = false;
-  std::string urlScheme;
 
   bool iPhoneX() const;  // the screen is tall, with insets
 
@@ -66,6 +63,7 @@ private:
   void LoadScene();
   void Load();
   void AnswerScripts();
+  void StampEventWorld();
 
   Callback<> onPlatformSignIn;
 };

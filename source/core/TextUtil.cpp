@@ -66,3 +66,8 @@ std::string CapitalizeEachWord(std::string text) {
 }
 
 }  // namespace TextUtil
+
+std::string TextUtil::ToUpper(std::string text) {
+  for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
+  return text;
+}

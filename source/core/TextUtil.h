@@ -27,5 +27,6 @@ std::string CurrencyColorFormatter(const Shown& value, bool isValueSufficient, b
                                    std::string_view sufficientColorCode);
 
 std::string CapitalizeEachWord(std::string text);
+std::string ToUpper(std::string text);
 
 }  // namespace TextUtil

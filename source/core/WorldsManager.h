@@ -1,11 +1,19 @@
 #pragma once
+#include <memory>
+
 #include "core/Manager.h"
 #include "engine/Component.h"
+
+struct PlayerWorldData;
 
 // The worlds that the player owns, and the dress of the current one.
 class WorldsManager : public Component, public Manager {
 public:
-  void Init() {}
+  void Init();  // leads the player back into the world of the save
+  // Completes the slots of an old save, and keeps the given event world in place of a nameless one.
+  void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
+
+  int GetCurrentActiveWorld() const;
 
 private:
   void Bind(Binder&) override;

@@ -22,5 +22,6 @@ private:
 
   SceneObject* place = nullptr;
   vec2 at{0};  // in this frame, seen from above
+  int row = 0;
   std::vector<Body*> touched;
 };

@@ -1,6 +1,7 @@
 #include "engine/Contacts.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/Body.h"
 #include "engine/SceneObject.h"
@@ -15,12 +16,19 @@ void Contacts::Remove(Body& body) {
     if (entry.one == &body || entry.other == &body) entry = {};
 }
 
+bool Contacts::StandsBefore(const Body* a, const Body* b) {
+  return std::pair(a->row, a->at.x) < std::pair(b->row, b->at.x);
+}
+
 void Contacts::Step() {
+  widest = 0;
+  for (Body* body : bodies) widest = std::max(widest, body->radius);
   for (Body* body : bodies) {
     const vec3 place = body->place->WorldPosition();
     body->at = {place.x, place.z};
+    body->row = int(std::floor(place.z / (2 * widest)));
   }
-  std::sort(bodies.begin(), bodies.end(), [](Body* a, Body* b) { return a->at.x < b->at.x; });
+  std::sort(bodies.begin(), bodies.end(), StandsBefore);
   news.clear();
   FindParted();
   FindMet();
@@ -49,17 +57,25 @@ void Contacts::FindParted() {
 }
 
 void Contacts::FindMet() {
-  float widest = 0;
-  for (Body* body : bodies) widest = std::max(widest, body->radius);
+  auto next = bodies.begin();  // the first in the row behind who is not too far to the left
   for (auto left = bodies.begin(); left != bodies.end(); ++left) {
     Body& body = **left;
-    for (auto right = left + 1; right != bodies.end() && (*right)->at.x - body.at.x < body.radius + widest; ++right) {
-      Body& other = **right;
-      if (!body.Touches(other) || std::find(body.touched.begin(), body.touched.end(), &other) != body.touched.end())
-        continue;
-      body.touched.push_back(&other);
-      other.touched.push_back(&body);
-      news.push_back({&body, &other, true});
-    }
+    const float near = body.radius + widest;
+    LookFrom(body, left + 1, body.row, near);
+    const auto isTooFar = [&](Body* other) {
+      return other->row <= body.row || (other->row == body.row + 1 && other->at.x < body.at.x - 2 * widest);
+    };
+    while (next != bodies.end() && isTooFar(*next)) ++next;
+    LookFrom(body, next, body.row + 1, near);
+  }
+}
+
+void Contacts::LookFrom(Body& body, std::vector<Body*>::iterator other, int row, float near) {
+  for (; other != bodies.end() && (*other)->row == row && (*other)->at.x - body.at.x < near; ++other) {
+    Body& its = **other;
+    if (!body.Touches(its) || std::find(body.touched.begin(), body.touched.end(), &its) != body.touched.end()) continue;
+    body.touched.push_back(&its);
+    its.touched.push_back(&body);
+    news.push_back({&body, &its, true});
   }
 }

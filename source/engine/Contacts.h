@@ -13,8 +13,11 @@ public:
 private:
   void FindParted();
   void FindMet();
+  void LookFrom(Body& body, std::vector<Body*>::iterator other, int row, float near);
+  static bool StandsBefore(const Body* a, const Body* b);
 
-  std::vector<Body*> bodies;  // from left to right
+  std::vector<Body*> bodies;  // by rows as deep as two can touch, from left to right in each
+  float widest = 0;           // radius
   struct News {
     Body *one, *other;  // none when one has left meanwhile
     bool met;

@@ -80,6 +80,10 @@ void LayoutLoader::SetWorld(int world) {
   if (before != world) FollowColors(styler.styles, before);
 }
 
+std::optional<Color> LayoutLoader::FindColor(std::string_view name) const {
+  return styler.styles.Find(name, styler.world);
+}
+
 void LayoutLoader::FollowColors(const Styles& before, int worldBefore) const {
   EachLine(engine.Root(), [&](Widget& widget, const Data& line) {
     auto* image = dynamic_cast<Image*>(&widget);

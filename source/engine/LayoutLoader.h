@@ -35,6 +35,7 @@ public:
   using Texts = std::function<std::optional<std::string>(const std::string& identifier)>;
   void SetTexts(Texts texts);
   void SetWorld(int world);
+  std::optional<Color> FindColor(std::string_view name) const;  // of styles.json, in this world
 
   // Brings what stands into a state to look at or to check: a view that its file names, or one of the same form. Goes
   // into the world in which the file wants to be seen.

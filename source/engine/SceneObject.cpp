@@ -166,6 +166,7 @@ void SceneObject::TakePartPoses(std::vector<mat4>& to) const {
 // ---- place
 
 SceneObject* SceneObject::Above() const {
+  if (above) return above;
   for (Object* at = Parent(); at; at = at->Parent())
     if (auto* found = dynamic_cast<SceneObject*>(at)) return found;
   return nullptr;
@@ -202,6 +203,7 @@ const mat4& SceneObject::World() const {
 mat4 SceneObject::ModelWorld() const { return placed && model ? World() * model->Placing() : World(); }
 
 void SceneObject::OnParentChanged() {
+  above = dynamic_cast<SceneObject*>(Parent());
   Moved();
   Redress();
 }

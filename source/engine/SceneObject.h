@@ -73,6 +73,7 @@ private:
   void Redress();  // it and all below
   void Report(Change change);
 
+  SceneObject* above = nullptr;  // its parent, when that is one, too
   vec3 position{0}, scale{1};
   glm::quat rotation{1, 0, 0, 0};
   Pose pose;

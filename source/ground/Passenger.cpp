@@ -8,6 +8,7 @@
 #include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "engine/Image.h"
+#include "engine/Sheet.h"
 #include "ground/Counter.h"
 #include "ground/LineWayPoints.h"
 #include "ground/PassengerModelFactory.h"
@@ -20,6 +21,8 @@ void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFac
   inactivePool = &newInactivePool;
   passengerModelFactory = &factory;
   currentWorld = world;
+  bubble = emojiSprite->GetAround<Sheet>()->object;
+  emojiSprite->SetActive(true);
   TakeModel(material);
   Reset();
 }
@@ -78,7 +81,7 @@ void Passenger::ShowEmoji(EmojiType type) {
   const float delay = random.Between(0, 0.5f);
   mood = GetEngine().tweens.Start();
   mood.Wait(delay)
-      .Call([this] { emojiSprite->SetActive(true); })
+      .Call([this] { bubble->SetActive(true); })
       .Wait(kShown - delay)
       .Call({this, &Passenger::HideEmoji});
 }
@@ -86,7 +89,7 @@ void Passenger::ShowEmoji(EmojiType type) {
 void Passenger::HideEmoji() {
   mood.Kill();
   isShowingEmoji = false;
-  emojiSprite->SetActive(false);
+  bubble->SetActive(false);
 }
 
 // ---- on the lines

@@ -42,6 +42,7 @@ private:
 
   Animator *animator = nullptr, *emojiAnimator = nullptr;
   Image* emojiSprite = nullptr;
+  Object* bubble = nullptr;  // around the emoji; hundreds of them would cost a lot if they were always there
   Object *pool = nullptr, *inactivePool = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   SceneObject* model = nullptr;

@@ -1,8 +1,15 @@
 #pragma once
+#include <memory>
+#include <vector>
+
 #include "core/Manager.h"
+
+struct BoosterItem;
 
 // Runs the boosters that the player has started.
 class BoosterManager : public Manager {
 public:
   void Init() {}
+
+  std::vector<std::shared_ptr<BoosterItem>> GetActiveBoosterList() const { return {}; }
 };

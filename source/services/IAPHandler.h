@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Manager.h"
 
+enum class IAPType;
 struct GameConfig;
 
 // Sells the store's products and hands out what was paid for.
@@ -11,4 +12,5 @@ public:
   void InitWithOnlineConfig(const GameConfig&) {}
   void Update(float /*dt*/) {}
   bool IsProcessingIAP() const { return false; }
+  bool IsPurchased(IAPType) const { return false; }  // for good
 };

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <glm/geometric.hpp>
+
 #include "engine/Body.h"
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
@@ -59,4 +62,21 @@ TEST(Contacts, WhoIsHiddenLeavesWithoutAWord) {
   cid.place.Destroy();
   engine.Step(0.1f);
   EXPECT_EQ(ann.diary.Take() + bob.diary.Take(), "+bob+ann");
+}
+
+TEST(Contacts, InACrowdNobodyIsOverlooked) {
+  Engine engine;
+  engine.random.Seed(1);
+  std::vector<Person> people;
+  for (int i = 0; i < 100; ++i) people.emplace_back(engine, "somebody", 0.f);
+  for (int round = 0; round < 5; ++round) {
+    for (auto& one : people) one.place.SetPosition({engine.random.Between(-6, 6), 0, engine.random.Between(-6, 6)});
+    engine.Step(0.1f);
+    for (auto& one : people)
+      for (auto& other : people) {
+        const bool touches = &one != &other && glm::distance(one.place.Position(), other.place.Position()) < 1.2f;
+        const auto& known = one.place.Get<Body>()->Touched();
+        EXPECT_EQ(std::ranges::count(known, other.place.Get<Body>()), touches);
+      }
+  }
 }

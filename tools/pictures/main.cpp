@@ -1,10 +1,11 @@
 // Draws a view of the port or of a screen as the game does, without playing it:
 //   pictures port/big out.png COFFEE mars        the camera stands there, in that world
-//   pictures PopupMap/ready out.png
+//   pictures PopupMap/ready out.png              with nothing in motion
 #include <cstdio>
 #include <fstream>
 #include <iterator>
 
+#include "engine/Animator.h"
 #include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/ClassFields.h"
@@ -29,6 +30,15 @@ void Point(Engine& engine, const std::string& place) {
   std::string fault;
   const Data port = Data::Parse(engine.assets.Read("scene/port.json").value_or("{}"), fault);
   if (port["camera"].Has(place)) engine.view.middle = port["camera"][place].Pair();
+}
+
+// Every widget stands where its layout says, and no clip moves it.
+void Rest(Widget& screen) {
+  for (Widget* widget : screen.GetAll<Widget>()) {
+    for (auto& component : widget->Components())
+      if (auto* animator = dynamic_cast<Animator*>(component.get())) animator->SetEnabled(false);
+    widget->SetPose({});
+  }
 }
 
 }  // namespace
@@ -59,10 +69,13 @@ int main(int count, char** words) {
     const std::string& text = copies.GetCopy(identifier);
     return text == "null" ? std::nullopt : std::optional(text);
   });
-  if (name == "port")
+  if (name == "port") {
     scene.ShowView(scene.Load(name, engine.Port(), faults), view);
-  else
-    layouts.ShowView(layouts.Load(name, engine.Screens(), faults), Data(view));
+  } else {
+    Widget& screen = layouts.Load(name, engine.Screens(), faults);
+    layouts.ShowView(screen, Data(view));
+    Rest(screen);
+  }
   faults.Warn();
   for (int i = 0; i < 12; ++i) app.Step(), app.Draw();  // what rests settles down
   const bool saved = app.Look().Save(words[2]);

@@ -1,0 +1,53 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Animator;
+class Bar;
+class Button;
+class Text;
+
+// The machine that makes the sweets of the event.
+class PopupCandyMachine : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Button* closeButton = nullptr;
+  Button* claimButton = nullptr;
+  Button* boosterSpeedButton = nullptr;
+  Button* boosterCapacityButton = nullptr;
+  Button* upgradeButton = nullptr;
+  Button* upgradeAutoFinishButton = nullptr;
+  Button* upgradeFinishButton = nullptr;
+  Animator* claimButtonAnim = nullptr;
+  Text* redCandyCountText = nullptr;
+  Text* greenCandyCountText = nullptr;
+  Text* blueCandyCountText = nullptr;
+  Text* generatorLevelText = nullptr;
+  Text* generatorTimerText = nullptr;
+  Text* generatorCapacityText = nullptr;
+  Text* boosterSpeedDesc = nullptr;
+  Text* boosterSpeedPrice = nullptr;
+  Text* boosterSpeedTimerText = nullptr;
+  Text* boosterCapacityDesc = nullptr;
+  Text* boosterCapacityPrice = nullptr;
+  Text* boosterCapacityTimerText = nullptr;
+  Text* upgradeCapacityCurrent = nullptr;
+  Text* upgradeCapacityNext = nullptr;
+  Text* upgradeSpeedPerMinCurrent = nullptr;
+  Text* upgradeSpeedPerMinNext = nullptr;
+  Text* upgradeTitleText = nullptr;
+  Text* upgradeDescText = nullptr;
+  Text* upgradeTimeText = nullptr;
+  Text* upgradeTimerText = nullptr;
+  Text* upgradeButtonText = nullptr;
+  Text* upgradeButtonPrice = nullptr;
+  Text* upgradeAutoFinishButtonText = nullptr;
+  Text* upgradeAutoFinishPrice = nullptr;
+  Text* upgradeFinishButtonText = nullptr;
+  Widget* generatorIsMax = nullptr;
+  Widget* boosterSpeedTimer = nullptr;
+  Widget* boosterCapacityTimer = nullptr;
+  Widget* upgradeTimerRoot = nullptr;
+  Widget* imageCandyTransform = nullptr;
+  Bar* upgradeTimerFill = nullptr;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include <string>
+
+#include "ui/Popup.h"
+
+class Animator;
+class Bar;
+class Button;
+class Image;
+class Text;
+
+// How many passengers the event wants, and what they bring.
+class PopupEventMilestone : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Text* textMilestoneStamps[7] = {};
+  Text* textMilestoneStampRewardAmounts[7] = {};
+  Text* textClaim[7] = {};
+  Text* textClaimed[7] = {};
+  Text* textRewardDetails[6] = {};
+  Text* textEventDetail = nullptr;
+  Text* textEventDate = nullptr;
+  Text* textEventDeadline = nullptr;
+  Text* textEventProgress = nullptr;
+  Text* textEventCharacterBubble = nullptr;
+  Text* textCurrentPassengersSent = nullptr;
+  Text* textButtonShowMilestoneDetail = nullptr;
+  Text* textTricksTitle = nullptr;
+  Text* textTricksSubtitle = nullptr;
+  Text* textTricks[3] = {};
+  Button* buttonClaimRewards[7] = {};
+  Button* buttonRewards[6] = {};
+  Button* buttonClose = nullptr;
+  Button* buttonShowMilestoneDetail = nullptr;
+  Button* buttonHideMilestoneDetail = nullptr;
+  Animator* animRewardDetail[6] = {};
+  Image* imageReward[6] = {};
+  Image* eventChar = nullptr;
+  std::string spriteRewardPanel[2];
+  std::string spriteEventChar[2];
+  Widget* objRewardClaimed[7] = {};
+  Widget* imageRewardAmount[6] = {};
+  Widget* objCompleteRibbon = nullptr;
+  Widget* objCharacterEvent = nullptr;
+  Widget* objCharacterBubble = nullptr;
+  Widget* objMilestoneDetail = nullptr;
+  Widget* objOverlay = nullptr;
+  Bar* sliderProgress = nullptr;
+};

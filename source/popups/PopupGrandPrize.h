@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// The last prize of the event.
+class PopupGrandPrize : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopup(int /*value*/) {}
+
+private:
+  void Bind(Binder&) override;
+
+  Button* closeButton = nullptr;
+  Text* textGrandPrize = nullptr;
+  Text* textButtonClaim = nullptr;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// Upgrades that stay for ever, for gems.
+class PopupPermanentUpgrade : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Button* closeButton = nullptr;
+  Widget* scrollRectContainer = nullptr;
+  Widget* particleContainer = nullptr;
+  Text* titleText = nullptr;
+  Text* descText = nullptr;
+  Component* itemPrefab = nullptr;
+};

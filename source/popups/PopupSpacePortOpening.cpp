@@ -1,0 +1,7 @@
+#include "popups/PopupSpacePortOpening.h"
+
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Text.h"
+
+BIND(PopupSpacePortOpening, BaseUI, anim, titleText)

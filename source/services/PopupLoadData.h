@@ -1,0 +1,41 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// Takes a save from the cloud or sends it there.
+class PopupLoadData : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Text* popupTitle = nullptr;
+  Text* popupDesc = nullptr;
+  Text* googleNotLoginDesc = nullptr;
+  Text* fbNotLoginDesc = nullptr;
+  Text* buttonLoginGoogleText = nullptr;
+  Text* buttonLoadGoogleText = nullptr;
+  Text* buttonLoginFbText = nullptr;
+  Text* buttonLoadFbText = nullptr;
+  Text* moneyTextPreviewGooglePlay = nullptr;
+  Text* gemTextPreviewGooglePlay = nullptr;
+  Text* playTimeTextPreviewGooglePlay = nullptr;
+  Text* saveTimeDayTextPreviewGooglePlay = nullptr;
+  Text* saveTimeHourTextPreviewGooglePlay = nullptr;
+  Text* moneyTextPreviewFb = nullptr;
+  Text* gemTextPreviewFb = nullptr;
+  Text* playTimeTextPreviewFb = nullptr;
+  Text* saveTimeDayTextPreviewFb = nullptr;
+  Text* saveTimeHourTextPreviewFb = nullptr;
+  Widget* googlePlaySaveDataRoot = nullptr;
+  Widget* fbSaveDataRoot = nullptr;
+  Widget* stateConnectedGooglePlay = nullptr;
+  Widget* stateDisconnectedGooglePlay = nullptr;
+  Widget* stateConnectedFb = nullptr;
+  Widget* stateDisconnectedFb = nullptr;
+  Button* buttonClose = nullptr;
+  Button* buttonLoadGooglePlay = nullptr;
+  Button* buttonLoadFb = nullptr;
+  Button* buttonLoginGooglePlay = nullptr;
+  Button* buttonLoginFb = nullptr;
+};

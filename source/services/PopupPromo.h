@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// Offers a pack that is for sale for a short time.
+class PopupPromo : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Widget* starterPack = nullptr;
+  Widget* eventPack = nullptr;
+  Widget* marsPack = nullptr;
+  Widget* starterPack1Row = nullptr;
+  Text* timerText = nullptr;
+  Component* starterPackHeader = nullptr;
+  Component* starterPack2Row = nullptr;
+  Component* oldStarterPackRow = nullptr;
+  Component* offlineEarningPackRow = nullptr;
+  Component* marsPackRow = nullptr;
+  Component* eventItemStores[2] = {};
+  std::vector<Button*> closeButtons;
+};

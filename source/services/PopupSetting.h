@@ -1,0 +1,47 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class Image;
+class Text;
+
+// Sound, graphics, language and accounts.
+class PopupSetting : public Popup {
+private:
+  void Bind(Binder&) override;
+
+  Text* versionText = nullptr;
+  Text* titleText = nullptr;
+  Text* soundText = nullptr;
+  Text* graphicsText = nullptr;
+  Text* feedbackText = nullptr;
+  Text* rateDescText = nullptr;
+  Text* rateButtonText = nullptr;
+  Text* userIDText = nullptr;
+  Text* restorePurchaseText = nullptr;
+  Text* privacySettingText = nullptr;
+  Text* googlePlayConnectText = nullptr;
+  Text* googlePlayDisconnectText = nullptr;
+  Text* facebookConnectText = nullptr;
+  Text* facebookDisconnectText = nullptr;
+  Text* loadDataTitleText = nullptr;
+  Text* loadDataButtonText = nullptr;
+  Text* loginFbRewardText = nullptr;
+  Image* soundToogleOn = nullptr;
+  Image* soundToogleOff = nullptr;
+  Image* qualityToogleOn = nullptr;
+  Image* qualityToogleOff = nullptr;
+  Widget* loginFbRewardRoot = nullptr;
+  Button* soundButton = nullptr;
+  Button* qualityButton = nullptr;
+  Button* feedbackButton = nullptr;
+  Button* rateButton = nullptr;
+  Button* restoreButton = nullptr;
+  Button* closeButton = nullptr;
+  Button* gdprButton = nullptr;
+  Button* googlePlayLoginButton = nullptr;
+  Button* googlePlayLogoutButton = nullptr;
+  Button* fbLoginButton = nullptr;
+  Button* fbLogoutButton = nullptr;
+  Button* loadDataButton = nullptr;
+};

@@ -1,0 +1,68 @@
+#include "ui/PopupConfirm.h"
+
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/Text.h"
+#include "services/AdsHandler.h"
+#include "ui/Toast.h"
+
+BIND(PopupConfirm, Popup, textDesc, imageItem, buttonClose, buttonConfirm, onButtonIcon, onButtonText, normalConfirm,
+     loadingConfirm, trainDeliverySprite, rocketDeliverySprite, expandSprite, cloudLoad)
+
+void PopupConfirm::Init(UIManager& root) {
+  buttonClose->onClick.Set([this] { ClosePopup(true); });
+  buttonConfirm->onClick.Set({this, &PopupConfirm::OnConfirm});
+  Popup::Init(root);
+  object->MoveToFront();
+}
+
+void PopupConfirm::Show(Question question) {
+  open = std::move(question);
+  ++asked;
+  GetEngine().pointer.Drop(*object);  // a finger on the last question does not answer this one
+
+  textDesc->SetText(open.message);
+  imageItem->SetActive(!open.sprite.empty());
+  imageItem->SetPicture(open.sprite);
+  imageItem->SetColor(open.sprite == expandSprite ? Toast::GREEN : Color());
+  onButtonIcon->SetActive(!open.buttonSprite.empty());
+  onButtonIcon->SetPicture(open.buttonSprite);
+  onButtonText->SetText(open.buttonText);
+  buttonClose->SetActive(open.showCloseButton);
+  ShowReady(true);
+
+  object->MoveToFront();
+  ShowPopup();
+}
+
+void PopupConfirm::SetMessageText(const std::string& message) { textDesc->SetText(message); }
+
+void PopupConfirm::DoUpdate(float) {
+  if (!isShowing) return;
+  if (open.withAds) ShowReady(game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
+  const auto update = open.onUpdate;
+  update();
+}
+
+void PopupConfirm::ShowReady(bool ready) {
+  buttonConfirm->SetInteractable(ready);
+  normalConfirm->SetActive(ready);
+  loadingConfirm->SetActive(!ready);
+}
+
+void PopupConfirm::OnConfirm() {
+  if (!isShowing || !open.onClick) return;
+  const int answered = asked;
+  const auto action = open.onClick;
+  action();
+  if (asked == answered) ClosePopup(true);  // else the action has asked the next one
+}
+
+void PopupConfirm::ClosePopup(bool withAnim) {
+  open.onUpdate = {};
+  Popup::ClosePopup(withAnim);
+}

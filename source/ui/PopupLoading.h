@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/BaseUI.h"
+
+class Animator;
+class Image;
+
+// Covers everything while the shop, the cloud or a server is asked.
+class PopupLoading : public BaseUI {
+public:
+  void Init(UIManager& root) override;
+  void Show() override;
+  void Hide() override { BaseUI::Hide(); }
+
+private:
+  void Bind(Binder&) override;
+
+  Image* loadingImage = nullptr;
+  Animator* anim = nullptr;
+};

@@ -1,0 +1,46 @@
+#include "ui/PopupNewCheckIn.h"
+
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/MenuHandler.h"
+#include "ui/UIManager.h"
+
+BIND(PopupNewCheckIn, Popup, titleText, nameText, valueText, itemImage, confirmButton)
+
+void PopupNewCheckIn::Init(UIManager& root) {
+  titleText->SetText(KVX.Copy->GetCopy(CopyEnum::POPUP_NEW_CHECKIN_TITLE));
+  confirmButton->onClick.Set({this, &PopupNewCheckIn::OnConfirm});
+  Popup::Init(root);
+}
+
+void PopupNewCheckIn::Show(const std::string& name, const std::string& value, const std::string& sprite,
+                           Callback<> afterwards) {
+  object->MoveToFront();
+  nameText->SetText(TextUtil::ToUpper(name));
+  valueText->SetText(value);
+  itemImage->SetPicture(sprite);
+  ShowPopup();
+  onClose = std::move(afterwards);
+}
+
+void PopupNewCheckIn::OnConfirm() {
+  if (!isShowing) return;
+  game->soundManager->playSFX(SoundManager::SFX::BuyHit);
+  ClosePopup(true);
+  uiManager->menuHandler->Close();
+  const auto afterwards = onClose;
+  afterwards();
+}
+
+void PopupNewCheckIn::ClosePopupWithAnim() {
+  if (!isShowing) return;
+  ClosePopup(true);
+  const auto afterwards = onClose;
+  afterwards();
+}

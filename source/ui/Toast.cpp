@@ -1,0 +1,74 @@
+#include "ui/Toast.h"
+
+#include "engine/Binder.h"
+#include "engine/Format.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/EffectParticle.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
+
+BIND(Toast, BaseUI, textToast, toastImage, PermanentBoosterRoot, PermanentBoosterValueText, eventToastGroup,
+     textEventMilestone, particle)
+
+static constexpr float kFlyOut = 1;  // s
+
+void Toast::Init(UIManager& root) {
+  BaseUI::Init(root);
+  textToast->SetActive(false);
+  toastImage->SetActive(false);
+  initialPos = rectTransform->ScreenPosition();
+  initialEventToastPos = eventToastGroup->Position();
+}
+
+void Toast::Show(const std::string& message, const Looks& looks, vec2 targetPos) {
+  if (message.empty()) return;
+  Stop();
+  textToast->SetText(message);
+  textToast->SetColor(looks.color);
+  textToast->SetFontSize(looks.size);
+  textToast->SetPosition({0, 0});
+  MoveTo(targetPos);
+
+  const bool hasImage = !looks.sprite.empty(), hasBonus = looks.permanentBoosterValue > 0;
+  const float stay = hasImage ? 0.8f : 0.6f;
+  toastImage->SetActive(hasImage);
+  if (hasImage) {
+    toastImage->SetPicture(looks.sprite);
+    const vec2 size = toastImage->NativeSize();
+    toastImage->SetSize(size);
+    toastImage->SetPosition({0, 0.42f * size.y});
+    textToast->SetPosition({0, -0.15f * size.y});
+    tween2 = TweenUtil::PopInFlyOut(*toastImage, false, stay, kFlyOut);
+  }
+  PermanentBoosterRoot->SetActive(hasBonus);
+  if (hasBonus) {
+    PermanentBoosterValueText->SetText(
+        Format(KVX.Copy->GetCopy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), int(looks.permanentBoosterValue)));
+    tween4 = TweenUtil::PopInFlyOut(*PermanentBoosterRoot, false, stay, kFlyOut);
+  }
+  object->MoveToFront();
+  tween = TweenUtil::PopInFlyOut(*textToast, false, stay, kFlyOut, 0, {this, &Toast::onFloatingTextFinish});
+  particle->Show(looks.useParticle);
+}
+
+void Toast::Stop() {
+  if (!tween.IsPlaying()) return;
+  for (Tween* moving : {&tween, &tween2, &tween4}) moving->End();
+  textToast->SetActive(false);
+}
+
+void Toast::onFloatingTextFinish() {
+  particle->Show(false);
+  PermanentBoosterRoot->SetActive(false);
+}
+
+void Toast::ShowToastEvent(const std::string& milestoneTarget) {
+  tweenEvent.End();
+  textEventMilestone->SetText(milestoneTarget);
+  eventToastGroup->SetPosition(initialEventToastPos);
+  tweenEvent = TweenUtil::PopInFlyOut(*eventToastGroup, false, 0.5f, kFlyOut, 0, {this, &Toast::onFloatingTextFinish});
+  particle->Show(true);
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/Popup.h"
+
+class Button;
+class CounterRow;
+class Scroll;
+class Text;
+
+// The gates: what they earn, what they lack, what their next level brings.
+class UpgradeCounterPopupNew : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopupAt(int /*index*/, bool /*useDefaultAnim*/) { ShowPopup(); }
+  void RefreshAll() {}
+  CounterRow* GetCounterRow(int /*index*/) const { return nullptr; }
+  void UpdateCooldownAt(int /*index*/, bool /*loading*/) {}
+
+private:
+  void Bind(Binder&) override;
+
+  Text* titleText = nullptr;
+  Text* descText = nullptr;
+  Text* servedPaxText = nullptr;
+  Text* servedPaxCount = nullptr;
+  Text* indicatorText = nullptr;
+  Text* buttonOpenPlanetProgressDesc = nullptr;
+  Button* buttonClose = nullptr;
+  Button* researchIndicator = nullptr;
+  Button* buttonOpenPlanetProgress = nullptr;
+  Scroll* scrollRect = nullptr;
+  Widget* content = nullptr;
+  Component* rowTemplate = nullptr;
+};
