@@ -12,6 +12,7 @@
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ui/PopupConfirm.h"
+#include "ui/Toast.h"
 #include "ui/UIManager.h"
 
 int GemSkip::GetSecondsLeft(const Timer& timer) { return int(timer.remaining / 1000); }

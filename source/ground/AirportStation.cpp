@@ -1,5 +1,6 @@
 #include "ground/AirportStation.h"
 
+#include "departures/VendingMachineObject.h"
 #include "engine/Binder.h"
 #include "ground/GateModelFactory.h"
 #include "ground/ModelFactory.h"
@@ -47,3 +48,7 @@ void AirportStation::ActivateCoffeeShop(bool) {}
 void AirportStation::ShowStoreKiosk(bool) {}
 void AirportStation::ShowHRStation(bool) {}
 void AirportStation::RefreshRemainingAirportCap(int, int) {}
+
+void AirportStation::SetVendingMachine(bool isActive) {
+  vendingMachine->object->Get<VendingMachineObject>()->SetVendingMachine(isActive);
+}

@@ -7,6 +7,7 @@ class EventWorldManager : public Manager {
 public:
   void Init() {}
   void UpdatePassengerPerSec() {}
+  void AddTransportedPassenger(int /*count*/) {}
 
   EventWorldState state = EventWorldState::NoEvent;
 };

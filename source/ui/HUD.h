@@ -34,6 +34,9 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
+  void RefreshAirportLevelNotif() {}
+  void ShowSparePartRocketNotification(bool /*show*/) {}
+  void ShowInventoryAlert(int /*count*/) {}
 
   HUDEvent* hudEvent = nullptr;
 

@@ -14,6 +14,9 @@ struct Timer;
 class UpgradeTransportPopupNew : public Popup {
 public:
   void RefreshAll() {}
+  void SetUpgradeButton() {}
+  void UpgradeStation(bool /*showEffect*/) {}  // it has risen by a level
+  void AnimatePunchLayouts(bool /*capacity*/, bool /*paxPerMin*/) {}
   void UpdateCooldown(const std::shared_ptr<Timer>& /*timer*/, bool /*transporting*/) {}
 
 private:

@@ -1,0 +1,5 @@
+#include "ui/ButtonPressed.h"
+
+#include "engine/Binder.h"
+
+BIND(ButtonPressed, Component)
