@@ -34,12 +34,11 @@
 #include "ground/WorldObjectClick.h"
 #include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/ButtonPressed.h"
 #include "ui/UIManager.h"
 
 BIND(Counter, Component, manualLevelText, autoLevelText, priceText, priceOutlineText, loadingBarGO, passengerIndicator,
      activeInfo, managerIndicator, autoCheckInButton, manualCheckIn, autoCheckIn, upgradeIndicator, buttonNewCheckIn,
-     checkInActive, checkInInActive, buttonNewCheckInEffect, buttonNewCheckInAnimator, loadingBarAnimator, arrowGate,
+     checkInActive, checkInInActive, buttonNewCheckInAnimator, loadingBarAnimator, arrowGate,
      arrowLine, arrowManager, arrowUpgrade, arrowAuto, buttonNewShadow, loadingBar, camFocusPos, buttonAuto,
      counterLane, onConstruction, buildingReady, buildProgress, buildResultAnimator, buildResultClick, boxClickParticle,
      boxIdleParticle, manualPlanetContainer, autoPlanetContainer, particlePriceUp, particleSpeedUp, upgradeIcon,
@@ -321,7 +320,7 @@ void Counter::ActivateButtonNewCheckIn(bool on) {
   const bool lit = on && game->airportLevelManager->CurrentAirportLevelData->level >= unlockedSpaceportLevel;
   buttonNewCheckIn->SetPicture(lit ? checkInActive : checkInInActive);
   buttonNewCheckInAnimator->SetEnabled(lit);
-  buttonNewCheckInEffect->isActive = lit;
+  buttonNewCheckIn->press = lit ? Button::Press::Grow : Button::Press::None;
 }
 
 void Counter::ShowAutoCheckInButton(bool isShow, bool isTutorial) {

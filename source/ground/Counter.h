@@ -9,7 +9,6 @@
 class Animator;
 class BuildProgressUI;
 class Button;
-class ButtonPressed;
 class CounterLane;
 class CounterStation;
 class Effect;
@@ -66,7 +65,6 @@ public:
   int index = -1;
   CounterItem* item = nullptr;
   bool isProcessing = false;  // the first one is being checked in
-  ButtonPressed* buttonNewCheckInEffect = nullptr;
 
   void OnFrame() override;
   void OnPointerDown(const Touch&) override { isPressed = true; }

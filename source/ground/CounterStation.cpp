@@ -26,13 +26,12 @@
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "services/UsageCounts.h"
-#include "ui/ButtonPressed.h"
 #include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
 
 BIND(CounterStation, Component, listCounterObject, stationSmall, stationBig, smallSpawnPos, bigSpawnPos, canvasSmall,
-     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeScript, buttonUpgradeAnim,
+     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeAnim,
      upgradePriceText, upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas,
      expandStationFinishedClick, onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished,
      passengerInfoClick)
@@ -103,7 +102,6 @@ void CounterStation::ShowOffer() {
                                   TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
   buttonUpgrade->SetInteractable(canBuy);
   buttonUpgradeAnim->SetEnabled(canBuy);
-  buttonUpgradeScript->isActive = canBuy;
   const std::string look = canPay ? "button_green_build" : "button_orange_build";
   buttonUpgrade->SetPictures(look + "_world", look + "_hit_world", "");
 }

@@ -5,7 +5,6 @@
 class Animator;
 class BuildProgressUI;
 class Button;
-class ButtonPressed;
 class Counter;
 class Effect;
 class GameManager;
@@ -26,7 +25,6 @@ public:
 
   Counter* listCounterObject[8] = {};
   bool isSmall = true;
-  ButtonPressed* buttonUpgradeScript = nullptr;
 
 private:
   void Bind(Binder&) override;
