@@ -13,6 +13,7 @@ class HUDEvent;
 class Image;
 class Text;
 struct BoosterItem;
+struct MissionData;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
 class HUD : public BaseUI {
@@ -37,6 +38,7 @@ public:
   void RefreshAirportLevelNotif() {}
   void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowInventoryAlert(int /*count*/) {}
+  void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;
 
