@@ -1,11 +1,24 @@
 #include "core/ActivityManager.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "core/FeatureManager.h"
 #include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/SoundManager.h"
 #include "core/TextUtil.h"
 #include "core/UserData.h"
 #include "core/Util.h"
+#include "core/World.h"
+#include "departures/FlyingItemManager.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationManager.h"
+#include "ground/AirportStation.h"
+#include "ground/CounterManager.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
 
 void ActivityManager::Init() { isFreeMoney = false; }
 
@@ -15,7 +28,11 @@ void ActivityManager::OnGameReady() {
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
 
-double& ActivityManager::Money() { return game->userData->gameplayData->currentMoney; }
+double& ActivityManager::Money() {
+  PlayerData& player = *game->userData->gameplayData;
+  return game->IS_IN_EVENT_WORLD ? player.GetWorldData(int(World::Event))->eventData->currentMoney
+                                 : player.currentMoney;
+}
 double ActivityManager::Money() const { return const_cast<ActivityManager*>(this)->Money(); }
 
 int& ActivityManager::Stones(ExplorationElement element) {
@@ -54,6 +71,7 @@ std::string ActivityManager::GetElementPriceText(int redStonePrice, int greenSto
                                                        {ExplorationElement::Blue, blueStonePrice},
                                                        {ExplorationElement::Green, greenStonePrice},
                                                        {ExplorationElement::Yellow, yellowStonePrice}};
+  const bool offer = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
   std::string text;
   for (auto [stone, price] : prices) {
     if (price <= 0) continue;
@@ -61,25 +79,41 @@ std::string ActivityManager::GetElementPriceText(int redStonePrice, int greenSto
     text += TextUtil::ElementFormatter(
         stone, ignoreSufficientFormat
                    ? number
-                   : TextUtil::CurrencyColorFormatter(number, Stones(stone) >= price, false, sufficientColorCode));
+                   : TextUtil::CurrencyColorFormatter(number, Stones(stone) >= price, offer, sufficientColorCode));
   }
   return text;
 }
 
 void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
-  PlayerData& player = *game->userData->gameplayData;
+  if (std::isnan(val)) return;
   Money() = Util::Cap(Money() + val);
-  player.lifetimeEarning = Util::Cap(player.lifetimeEarning + val);
-  if (useVisualUpdate) onUpdateVisualMoney(Util::Round(Money(), 2));
+  if (!game->IS_IN_EVENT_WORLD) {
+    double& lifetime = game->userData->gameplayData->lifetimeEarning;
+    lifetime = Util::Cap(lifetime + val);
+    game->featureManager->CheckUnlock();
+  }
+  if (useVisualUpdate) ResetHUDMoney();
   onUpdateMoney();
+  game->soundManager->playSFX(SoundManager::SFX::GetMoney);
+  RefreshButtons();
 }
 
 bool ActivityManager::Buy(double price) {
   if (!IsMoneySufficient(price)) return isFreeMoney;
   Money() -= price;
-  onUpdateVisualMoney(Util::Round(Money(), 2));
+  ResetHUDMoney();
   onUpdateMoney();
+  RefreshButtons();
   return true;
+}
+
+// Every buy button in the port that the new amount can light or dim.
+void ActivityManager::RefreshButtons() {
+  if (!game->IS_GAME_READY) return;
+  game->counterManager->CheckNotifyBuy();
+  game->counterManager->CheckNotifyBuyAutoCheckIn();
+  CheckNotifyStationManager();
+  game->airportStation->RefreshFacilityButtonState();
 }
 
 void ActivityManager::SetMoney(double val) {
@@ -87,20 +121,25 @@ void ActivityManager::SetMoney(double val) {
   onUpdateVisualMoney(Util::Round(val, 2));
 }
 
-void ActivityManager::ResetHUDMoney() { onUpdateVisualMoney(Money()); }
+void ActivityManager::ResetHUDMoney() { onUpdateVisualMoney(Util::Round(Money(), 2)); }
 
-void ActivityManager::AddGems(int value, const std::string& /*source*/, bool updateUI) {
+void ActivityManager::AddGems(int value, const std::string& source, bool updateUI) {
   PlayerData& player = *game->userData->gameplayData;
   player.currentGems += value;
-  if (updateUI) onUpdateGem(player.currentGems);
+  if (updateUI) {
+    onUpdateGem(player.currentGems);
+    game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
+  }
+  Tracking().TrackGetGems(value, source);
 }
 
-bool ActivityManager::BuyWithGems(int price, const std::string& /*source*/) {
+bool ActivityManager::BuyWithGems(int price, const std::string& source) {
   PlayerData& player = *game->userData->gameplayData;
   if (player.currentGems < price) return false;
   player.currentGems -= price;
   player.totalSpendGems += price;
   onUpdateGem(player.currentGems);
+  if (price > 0) Tracking().TrackSpendGems(price, source);
   return true;
 }
 
@@ -109,22 +148,32 @@ void ActivityManager::SetGems(int val) {
   onUpdateGem(val);
 }
 
-void ActivityManager::AddDebugGems(int value) { SetGems(game->userData->gameplayData->currentGems + value); }
+void ActivityManager::AddDebugGems(int value) {
+  SetGems(game->userData->gameplayData->currentGems + value);
+  game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
+}
 
 void ActivityManager::ChangeStones(int sign, int red, int green, int blue, int yellow) {
   const int amounts[] = {red, green, blue, yellow};
   for (auto stone : ElementCounts::kAll) Stones(stone) += sign * std::max(amounts[int(stone)], 0);
   onUpdateStone();
+  if (!game->IS_GAME_READY) return;
+  game->airportStation->RefreshFacilityButtonState();
+  game->counterManager->CheckNotifyBuy();
 }
 
-void ActivityManager::AddStone(const std::string& /*source*/, int red, int green, int blue, int yellow) {
+void ActivityManager::AddStone(const std::string& source, int red, int green, int blue, int yellow) {
   ChangeStones(1, red, green, blue, yellow);
+  Tracking().TrackGetOres(source, red, green, blue, yellow);
 }
 
-void ActivityManager::UseStone(const std::string& /*source*/, const std::string& /*sourceDetail*/, int red, int green,
-                               int blue, int yellow) {
+void ActivityManager::UseStone(const std::string& source, const std::string& sourceDetail, int red, int green, int blue,
+                               int yellow) {
   ChangeStones(-1, red, green, blue, yellow);
+  Tracking().TrackSpendOres(source, sourceDetail, red, green, blue, yellow);
 }
+
+TrackingHandler& ActivityManager::Tracking() const { return *game->main->gameSupport->trackingHandler; }
 
 bool ActivityManager::BuyWithOres(const std::string& source, const std::string& sourceDetail, const Cost& cost) {
   if (!CanAfford(cost)) return isFreeMoney;

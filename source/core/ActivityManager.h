@@ -5,6 +5,8 @@
 #include "core/Manager.h"
 #include "engine/Callback.h"
 
+class TrackingHandler;
+
 // The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
 // same everywhere. Sources say to analytics where an amount comes from or goes.
 class ActivityManager : public Manager {
@@ -53,4 +55,6 @@ private:
   int& Stones(ExplorationElement element);
   int Stones(ExplorationElement element) const;
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
+  void RefreshButtons();
+  TrackingHandler& Tracking() const;
 };

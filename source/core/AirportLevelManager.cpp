@@ -5,14 +5,22 @@
 
 #include "core/ActivityManager.h"
 #include "core/AirportLevelData.h"
+#include "core/AssetManager.h"
 #include "core/Cost.h"
 #include "core/DBManager.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Main.h"
 #include "core/UserData.h"
+#include "core/WorldsManager.h"
 #include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CounterManager.h"
+#include "popups/PopupPlanetProgress.h"
 #include "services/TrackingHandler.h"
+#include "ui/PopupLevelUp.h"
+#include "ui/UIManager.h"
 
 namespace {
 bool AreReached(std::span<const int> levels, std::span<const int> demands) {
@@ -156,6 +164,7 @@ void AirportLevelManager::PurchaseAirportLevelAutoFinish() {
   ++CurrentAirportLevelData->level;
   CurrentAirportLevelData->isFirstStationMaxed = false;
   GiveAirportLevelMilestoneReward(row);
+  game->counterManager->CheckNotifyBuy();
   ShowLevelUp(row);
   game->main->gameSupport->trackingHandler->TrackSpacePortUpgrade(CurrentAirportLevelData->level);
   game->AutoSaveCloud();
@@ -169,5 +178,27 @@ void AirportLevelManager::GiveAirportLevelMilestoneReward(const AirportLevelDb& 
                                     row.rewardStoneBlue, row.rewardStoneYellow);
 }
 
-void AirportLevelManager::ShowLevelUp(const AirportLevelDb&) {}
-void AirportLevelManager::AnimateMilestoneProgressOnPopupPlanetProgress() {}
+void AirportLevelManager::ShowLevelUp(const AirportLevelDb& row) {
+  const std::pair<RewardType, int> rewards[] = {{RewardType::Gems, row.rewardGems},
+                                                {RewardType::BlueElement, row.rewardStoneBlue},
+                                                {RewardType::GreenElement, row.rewardStoneGreen},
+                                                {RewardType::RedElement, row.rewardStoneRed},
+                                                {RewardType::YellowElement, row.rewardStoneYellow}};
+  const auto* paid = std::ranges::find_if(rewards, [](auto& reward) { return reward.second > 0; });
+  const auto& [type, value] = paid == std::end(rewards) ? rewards[0] : *paid;
+
+  const int world = game->worldManager->GetCurrentActiveWorld();
+  game->uiManager->popupLevelUp->Show(
+      {.isMilestone = false,
+       .level = CurrentAirportLevelData->level,
+       .title =
+           Format(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER), game->worldManager->GetWorldName(world)),
+       .icon = game->assetManager->GetPlanetIconByID(world),
+       .rewardType = type,
+       .rewardValue = value,
+       .onClaim = {this, &AirportLevelManager::AnimateMilestoneProgressOnPopupPlanetProgress}});
+}
+
+void AirportLevelManager::AnimateMilestoneProgressOnPopupPlanetProgress() {
+  game->uiManager->popupPlanetProgress->RefreshMilestoneProgress(true);
+}

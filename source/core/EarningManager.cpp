@@ -1,12 +1,116 @@
 #include "core/EarningManager.h"
 
-void EarningManager::Init() { RefreshOfflineEarningMultiplier(); }
-void EarningManager::RefreshOfflineEarningMultiplier() { offlineEarningMultiplier = 1; }
-void EarningManager::GetOfflineEarning() {}
-void EarningManager::GetOfflinePlanetEarning() {}
-void EarningManager::GetOfflineEventWorldEarning() {}
-void EarningManager::GetUpgradedOfflineEarning() {}
-double EarningManager::CalculateOfflineEarning() { return 0; }
-double EarningManager::CalculateOfflineEarningIf(const PlayerWorldData&, int64_t) { return 0; }
-double EarningManager::CalculateOfflineEarningIf(int, int64_t) { return 0; }
+#include <algorithm>
+#include <cmath>
+
+#include "core/ActivityManager.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/TriggerQueue.h"
+#include "core/UserData.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationManager.h"
+#include "ground/CounterManager.h"
+#include "progression/BuffManager.h"
+#include "progression/EventWorldManager.h"
+#include "ui/UIManager.h"
+
+using TimeUtil::secondMS;
+
+static double Seconds(int64_t ms) { return float(ms) / float(secondMS); }
+
+const OfflineEarningConfig& EarningManager::Config() const { return game->main->gameConfig->offlineEarningConfig; }
+
+void EarningManager::RefreshOfflineEarningMultiplier() {
+  offlineEarningMultiplier = 1;
+  for (const Buff& buff : game->buffManager->GetPermanentBuffList(Buff::Target::All))
+    if (buff.effect == Buff::Effect::IncreaseOfflineEarningMultiplier) offlineEarningMultiplier *= 1 + buff.power / 100;
+}
+
+int64_t EarningManager::Capped(int64_t elapsed) const {
+  const int own = game->userData->gameplayData->offlineEarningDurationCap;
+  return std::clamp<int64_t>(elapsed, 0, (own > 0 ? own : Config().durationCap) * secondMS);
+}
+
+int64_t EarningManager::AwaySince(int64_t last) const { return Capped(game->timeManager->now - last); }
+
+// For offlineTime, of which the first part was multiplied.
+double EarningManager::Earned(double perSecond, int64_t multiplied, float multiplier) const {
+  multiplied = std::clamp<int64_t>(multiplied, 0, offlineTime);
+  const double plain = Seconds(offlineTime - multiplied);
+  return perSecond * (Seconds(multiplied) * multiplier + plain) * offlineEarningMultiplier;
+}
+
+double EarningManager::OfCurrentWorld() const {
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const int64_t multiplied = coffee.IsMultiplierActive() ? coffee.multiplierTimer->remaining : 0;
+  return Earned(game->userData->gameplayData->currentWorldData->moneyPerSec, multiplied, coffee.currentMultiplier);
+}
+
+double EarningManager::CalculateOfflineEarning() {
+  offlineTime = AwaySince(game->userData->gameplayData->lastPlayedTime);
+  return offlineTime < Config().trigger * secondMS ? 0 : OfCurrentWorld();
+}
+
+double EarningManager::CalculateOfflineEarningIf(const PlayerWorldData& worldData, int64_t elapsedTime) {
+  if (elapsedTime < Config().trigger * secondMS) return 0;
+  offlineTime = Capped(elapsedTime);
+  const EarningMultiplierProgress& coffee = *worldData.earningMultiplierProgress;
+  return Earned(worldData.moneyPerSec, coffee.multiplierTimer->remaining,
+                game->earningMultiplierManager->GetMultiplierForWorld(worldData.id, coffee.useGems));
+}
+
+double EarningManager::CalculateOfflineEarningIf(int durationCap, int64_t elapsedTime) {
+  offlineTime = std::min<int64_t>(durationCap, elapsedTime) * secondMS;
+  return OfCurrentWorld();
+}
+
+void EarningManager::Pay(double amount, std::optional<int> passengers) {
+  if (!(amount > 0)) return;
+  game->activityManager->AddMoney(amount, false);
+  const auto show = [this, amount, passengers, time = offlineTime](bool updateValueOnly) {
+    game->uiManager->ShowOfflineEarningPopup(amount, time, updateValueOnly);
+    if (passengers) game->uiManager->ShowEventOfflinePassengerPopup(*passengers);
+  };
+  if (game->uiManager->IsPopupOfflineEarningShown())
+    show(true);
+  else
+    game->triggerQueue->AddUnique({"Offline Earning Popup", [show] { show(false); }, TriggerPriority::High});
+}
+
+// The time away is stamped as paid: without a pause before the next return it would be paid again.
+void EarningManager::GetOfflineEarning() {
+  PlayerData& player = *game->userData->gameplayData;
+  const double amount = CalculateOfflineEarning();
+  const int64_t away = offlineTime;
+  player.lastPlayedTime = game->timeManager->now;
+  if (!(amount > 0) || !game->IS_IN_EVENT_WORLD) return Pay(amount);
+  player.currentWorldData->lastClaimedTime = game->timeManager->now;
+  Pay(amount, game->eventWorldManager->GetOfflineTransportedPassenger(away));
+}
+
+void EarningManager::GetOfflinePlanetEarning() {
+  PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
+  const double amount = CalculateOfflineEarningIf(world, AwaySince(world.lastClaimedTime));
+  world.lastClaimedTime = game->timeManager->now;
+  Pay(amount);
+}
+
+void EarningManager::GetOfflineEventWorldEarning() {
+  PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
+  const int64_t away = world.lastClaimedTime > 0 ? AwaySince(world.lastClaimedTime) : 0;
+  const double amount = CalculateOfflineEarningIf(world, away);
+  world.lastClaimedTime = game->timeManager->now;
+  Pay(amount, game->eventWorldManager->GetOfflineTransportedPassenger(away));
+}
+
+void EarningManager::GetUpgradedOfflineEarning() {
+  const int cap = game->userData->gameplayData->offlineEarningDurationCap;
+  Pay(CalculateOfflineEarningIf(cap, cap));
+}
+
 double EarningManager::GetEarningPerSecond() const { return 0; }

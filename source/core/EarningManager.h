@@ -1,14 +1,16 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 
 #include "core/Manager.h"
 
+struct OfflineEarningConfig;
 struct PlayerWorldData;
 
 // Pays what the port earned while the player was away, and estimates what it earns now.
 class EarningManager : public Manager {
 public:
-  void Init();
+  void Init() { RefreshOfflineEarningMultiplier(); }
   void RefreshOfflineEarningMultiplier();
   float GetPermanentOfflineEarningMultiplier() const { return offlineEarningMultiplier; }
 
@@ -23,10 +25,17 @@ public:
   double CalculateOfflineEarningIf(const PlayerWorldData& worldData, int64_t elapsedTime);  // ms
   double CalculateOfflineEarningIf(int durationCap, int64_t elapsedTime);                   // s
 
-  double GetEarningPerSecond() const;
+  double GetEarningPerSecond() const;  // with all boosts
 
   int64_t offlineTime = 0;  // ms
 
 private:
+  const OfflineEarningConfig& Config() const;
+  int64_t Capped(int64_t elapsed) const;
+  int64_t AwaySince(int64_t last) const;
+  double OfCurrentWorld() const;
+  double Earned(double perSecond, int64_t multiplied, float multiplier) const;
+  void Pay(double amount, std::optional<int> passengers = {});
+
   float offlineEarningMultiplier = 1;
 };

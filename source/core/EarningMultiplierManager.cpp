@@ -1,15 +1,116 @@
 #include "core/EarningMultiplierManager.h"
 
-void EarningMultiplierManager::Init() { Reset(); }
-void EarningMultiplierManager::Reset() {}
-void EarningMultiplierManager::ResumeMultiplierTimer() {}
-void EarningMultiplierManager::StopMultiplierTime() {}
-void EarningMultiplierManager::AddDurationWithAds() {}
-void EarningMultiplierManager::AddMultiplierDuration() {}
-void EarningMultiplierManager::AddDurationWithGems() {}
-void EarningMultiplierManager::FinishMultiplier() {}
-bool EarningMultiplierManager::IsGemsMultiplierActive() const { return false; }
-bool EarningMultiplierManager::IsMultiplierAvailable() const { return true; }
-int EarningMultiplierManager::GetMaxStack() const { return 4; }
-int EarningMultiplierManager::GetCurrentStack() const { return 0; }
-float EarningMultiplierManager::GetMultiplierForWorld(int, bool) const { return 1; }
+#include <cmath>
+
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/UserData.h"
+#include "ground/AirportStation.h"
+#include "services/AdsHandler.h"
+#include "services/TrackingHandler.h"
+
+const EarningMultiplierConfig& EarningMultiplierManager::Config() const {
+  return ForWorld(game->main->gameConfig->earningMultiplierConfigs, game->userData->gameplayData->currentWorld);
+}
+
+EarningMultiplierProgress& EarningMultiplierManager::Progress() const {
+  return *game->userData->gameplayData->currentWorldData->earningMultiplierProgress;
+}
+
+float EarningMultiplierManager::GetMultiplierForWorld(int worldId, bool useGems) const {
+  const EarningMultiplierConfig& config = ForWorld(game->main->gameConfig->earningMultiplierConfigs, worldId);
+  return useGems ? config.gemsMultiplierValue : config.adsMultiplierValue;
+}
+
+void EarningMultiplierManager::Reset() {
+  if (multiplierTimer) StopMultiplierTime();
+  multiplierTimer = Progress().multiplierTimer;
+  currentMultiplier = multiplierTimer->remaining > 0 ? Value() : 1;
+}
+
+float EarningMultiplierManager::Value() const {
+  return GetMultiplierForWorld(game->userData->gameplayData->currentWorld, Progress().useGems);
+}
+
+void EarningMultiplierManager::StopMultiplierTime() { game->scheduleManager->UnregisterTimer(multiplierTimer); }
+
+void EarningMultiplierManager::ResumeMultiplierTimer() {
+  if (multiplierTimer->Refresh(*game->timeManager)) return FinishMultiplier();
+  Run();
+}
+
+void EarningMultiplierManager::Run() {
+  currentMultiplier = Value();
+  game->scheduleManager->RegisterTimer(multiplierTimer, {this, &EarningMultiplierManager::FinishMultiplier});
+  Show();
+}
+
+void EarningMultiplierManager::FinishMultiplier() {
+  currentMultiplier = 1;
+  Progress().useGems = false;
+  multiplierTimer->ReduceDuration(multiplierTimer->remaining, *game->timeManager);
+  StopMultiplierTime();
+  Show();
+}
+
+void EarningMultiplierManager::Show() {
+  if (!game->IS_GAME_READY) return;
+  game->airportStation->ActivateCoffeeShop(IsMultiplierActive());
+  onMultiplierChange();
+}
+
+bool EarningMultiplierManager::IsGemsMultiplierActive() const { return IsMultiplierActive() && Progress().useGems; }
+
+bool EarningMultiplierManager::HasRoom() const {
+  return Config().maxDuration - multiplierTimer->remaining >= Config().durationPerVideo;
+}
+
+bool EarningMultiplierManager::IsMultiplierAvailable() const { return HasRoom() && !IsGemsMultiplierActive(); }
+
+int EarningMultiplierManager::GetMaxStack() const {
+  const int64_t video = Config().durationPerVideo;
+  return video > 0 ? int(Config().maxDuration / video) : 0;
+}
+
+int EarningMultiplierManager::GetCurrentStack() const {
+  const int64_t video = Config().durationPerVideo;
+  return video > 0 ? int(std::ceil(float(multiplierTimer->remaining) / float(video))) : 0;
+}
+
+void EarningMultiplierManager::AddDurationWithAds() {
+  if (!IsMultiplierAvailable()) return;
+  game->main->gameSupport->adsHandler->ShowRewardedVideo(
+      multiplierTimer->remaining > 0 ? "Multiplier Extend" : "Multiplier Non Extend", [this] { hasShowAds = false; },
+      [this] { hasShowAds = true; },
+      [this] {
+        if (hasShowAds) AddMultiplierDuration();
+      });
+}
+
+void EarningMultiplierManager::AddMultiplierDuration() {
+  if (!HasRoom()) return;
+  const TimeManager& clock = *game->timeManager;
+  if (multiplierTimer->remaining > 0)
+    multiplierTimer->AddDuration(Config().durationPerVideo, clock, false);
+  else
+    multiplierTimer->Set(Config().durationPerVideo, clock.now, clock);
+  Run();
+  game->soundManager->playSFX(SoundManager::SFX::CoffeeTime);
+  game->main->gameSupport->trackingHandler->TrackMultiplierVideo(multiplierTimer->remaining);
+}
+
+void EarningMultiplierManager::AddDurationWithGems() {
+  if (IsGemsMultiplierActive()) return;
+  const TimeManager& clock = *game->timeManager;
+  Progress().useGems = true;
+  multiplierTimer->Set(Config().maxDuration, clock.now, clock);
+  Run();
+  game->AutoSaveCloud();
+  game->soundManager->playSFX(SoundManager::SFX::CoffeeGem);
+  game->main->gameSupport->trackingHandler->TrackMultiplierVideo(multiplierTimer->remaining);
+}

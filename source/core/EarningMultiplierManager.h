@@ -3,15 +3,18 @@
 #include <memory>
 
 #include "core/Manager.h"
+#include "engine/Callback.h"
 
+struct EarningMultiplierConfig;
+struct EarningMultiplierProgress;
 struct Timer;
 
 // Coffee time: multiplies the earnings of the current world for a time that videos and gems buy.
 class EarningMultiplierManager : public Manager {
 public:
-  void Init();
-  void Reset();  // takes the current world's record
-  void ResumeMultiplierTimer();
+  void Init() { Reset(); }
+  void Reset();                  // takes the current world's record
+  void ResumeMultiplierTimer();  // once the time away is paid: the record still tells how much of it was multiplied
   void StopMultiplierTime();
 
   void AddDurationWithAds();     // shows a video first
@@ -28,4 +31,15 @@ public:
 
   float currentMultiplier = 1;
   std::shared_ptr<Timer> multiplierTimer;
+  Callbacks<> onMultiplierChange;
+
+private:
+  const EarningMultiplierConfig& Config() const;
+  EarningMultiplierProgress& Progress() const;
+  bool HasRoom() const;
+  float Value() const;  // of the running time
+  void Run();
+  void Show();
+
+  bool hasShowAds = false;  // the last video has earned its reward
 };

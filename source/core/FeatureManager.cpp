@@ -22,6 +22,8 @@
 #include "progression/MissionManager.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
 
 FeatureManager::FeatureManager() = default;
 FeatureManager::~FeatureManager() = default;
@@ -98,6 +100,7 @@ void FeatureManager::CheckUnlock() {
 void FeatureManager::UnlockFeature(Feature::Type type) {
   listActiveFeature.push_back(type);
   if (game->IS_GAME_READY) {
+    game->uiManager->RefreshFeature();
     game->airportStation->RefreshFeature();
     Welcome(type);
   }
@@ -121,6 +124,8 @@ void FeatureManager::Welcome(Feature::Type type) {
   PlayerData& player = *game->userData->gameplayData;
   switch (type) {
     case Feature::IapPack:
+      game->uiManager->hud->RefreshFreeStoreNotif();
+      game->uiManager->hud->ShowIAPPackNotification(true);
       game->dailyRewardManager->RefreshReward();
       break;
     case Feature::Booster:
@@ -131,6 +136,7 @@ void FeatureManager::Welcome(Feature::Type type) {
         player.gemsFromInitial = game->main->gameConfig->generalConfig.initialGems;
         game->activityManager->AddGems(player.gemsFromInitial, "Initial");
       }
+      game->uiManager->hud->ShowIAPPackNotification(true);
       break;
     case Feature::CashTruck:
       if (std::exchange(isCashTruckUnlocked, true)) break;
@@ -143,6 +149,7 @@ void FeatureManager::Welcome(Feature::Type type) {
     case Feature::EventWorld:
       if (game->eventWorldManager->state == EventWorldState::Finish) break;
       game->main->gameSupport->trackingHandler->TrackUnlockEvent();
+      game->uiManager->ShowHUDEvent(game->eventWorldManager->state);
       break;
     default:
       break;
@@ -151,6 +158,7 @@ void FeatureManager::Welcome(Feature::Type type) {
 
 void FeatureManager::IssueMissions() {
   const auto& missions = game->missionManager->currActiveMissionDataList;
+  if (!missions.empty()) game->uiManager->hud->ShowMissionIntroduction(*missions[0]);
   TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
   const int64_t now = game->timeManager->now;
   for (auto& mission : missions) {

@@ -2,8 +2,10 @@
 
 #include "core/DBManager.h"
 #include "core/GameManager.h"
+#include "core/TextUtil.h"
 #include "core/UserData.h"
 #include "core/World.h"
+#include "core/WorldSettingData.h"
 #include "engine/Binder.h"
 
 BIND(WorldsManager, Component, environmentMesh, sateliteMesh, carContainer, car001, car002, car003, car004, car005,
@@ -44,3 +46,8 @@ void WorldsManager::UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData>
 }
 
 int WorldsManager::GetCurrentActiveWorld() const { return game->userData->gameplayData->currentWorldData->id; }
+
+std::string WorldsManager::GetWorldName(int world) const {
+  if (World(world) == World::Event) return "EVENT";
+  return TextUtil::ToUpper(game->dbManager->GetWorldSettingDB().at(world).worldName);
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 
 #include "core/Manager.h"
 #include "engine/Component.h"
@@ -14,6 +15,7 @@ public:
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 
   int GetCurrentActiveWorld() const;
+  std::string GetWorldName(int world) const;  // in capitals
 
 private:
   void Bind(Binder&) override;

@@ -10,6 +10,9 @@ class Text;
 
 // The port's level, and what the next one asks for.
 class PopupPlanetProgress : public Popup {
+public:
+  void RefreshMilestoneProgress(bool /*withAnim*/) {}
+
 private:
   void Bind(Binder&) override;
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Manager.h"
 #include "progression/EventWorldState.h"
 
@@ -8,6 +10,8 @@ public:
   void Init() {}
   void UpdatePassengerPerSec() {}
   void AddTransportedPassenger(int /*count*/) {}
+
+  int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
   EventWorldState state = EventWorldState::NoEvent;
 };

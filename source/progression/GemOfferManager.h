@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "core/Cost.h"
 #include "core/Manager.h"
 
@@ -6,7 +8,8 @@
 class GemOfferManager : public Manager {
 public:
   void Init() {}
-  bool IsCrystalOfferFeatureUnlocked() const { return false; }  // before that nothing is offered
+
+  bool IsCrystalOfferFeatureUnlocked() const;  // before that nothing is offered
   // Gems for what is missing and for the time in seconds; -1 when they may not replace it.
   int GetCrystalPriceToFinishProcess(const Cost& /*missing*/, int64_t /*buildTime*/) const { return -1; }
 };

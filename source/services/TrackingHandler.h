@@ -19,6 +19,12 @@ public:
   void InitTracking();  // as soon as there is anybody to tell
   void Update(float dt);
 
+  void TrackGetGems(int /*amount*/, const std::string& /*source*/) {}
+  void TrackSpendGems(int /*amount*/, const std::string& /*source*/) {}
+  void TrackGetOres(const std::string& /*source*/, int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
+  void TrackSpendOres(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*red*/, int /*green*/,
+                      int /*blue*/, int /*yellow*/) {}
+  void TrackMultiplierVideo(int64_t /*remaining*/) {}
   void SetUserProperty() {}
   void UpdateUserProperties() {}
   void TrackSessionStart() {}

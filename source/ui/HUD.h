@@ -13,6 +13,7 @@ class HUDEvent;
 class Image;
 class Text;
 struct BoosterItem;
+struct MissionData;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
 class HUD : public BaseUI {
@@ -34,9 +35,13 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
+<<<<<<< HEAD
   void RefreshAirportLevelNotif() {}
   void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowInventoryAlert(int /*count*/) {}
+=======
+  void ShowMissionIntroduction(const MissionData& /*mission*/) {}
+>>>>>>> next
 
   HUDEvent* hudEvent = nullptr;
 

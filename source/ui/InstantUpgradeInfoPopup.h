@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Cost.h"
+#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Animator;

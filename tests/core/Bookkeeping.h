@@ -1,27 +1,56 @@
 #pragma once
 #include "core/ActivityManager.h"
+#include "core/EarningManager.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameConfig.h"
 #include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
 #include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
 #include "core/TimeManager.h"
 #include "core/Timer.h"
 #include "core/TriggerQueue.h"
 #include "core/UserData.h"
-#include "engine/Engine.h"
+#include "engine/Application.h"
+#include "framework/AudioManager.h"
+#include "framework/SaveDataManager.h"
+#include "progression/BuffManager.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 
 // The part of the game that keeps time and money, without a port around it. Its clock moves with Play.
 struct Bookkeeping {
   static constexpr int64_t kStart = 1'767'603'600'000;  // ms, 5 January 2026, 09:00 UTC
 
   Bookkeeping() {
-    engine.clock.Drive(kStart);
-    auto object = std::make_unique<Object>("game");
-    game = &object->AddComponent<GameManager>();
-    engine.Root().Add(std::move(object));
+    app.engine.clock.Drive(kStart);
+    game->main = &main;
+    main.gameConfig = std::make_unique<GameConfig>();
+    main.gameSupport = std::make_unique<GameSupport>();
+    Make(main.gameSupport->trackingHandler);
     game->userData = std::make_shared<UserData>();
+    player = game->userData->gameplayData.get();
+    for (const char* name : {"Earth", "Mars", "Event"}) {
+      player->worldData.push_back(std::make_shared<PlayerWorldData>());
+      player->worldData.back()->worldName = name;
+    }
+    player->currentWorldData = player->worldData[0];
     Make(game->timeManager);
     Make(game->scheduleManager);
     Make(game->activityManager);
+    Make(game->earningManager);
+    Make(game->earningMultiplierManager);
     Make(game->triggerQueue);
+    Make(game->soundManager);
+    Make(game->featureManager);
+    Make(game->buffManager);
+    Make(game->gemOfferManager);
+    Make(game->tutorialManager);
+    audio.Init(*game);
+    game->soundManager->Init(audio);
     game->timeManager->Init();
   }
 
@@ -30,10 +59,14 @@ struct Bookkeeping {
     manager->game = game;
   }
   void Play(float seconds) {
-    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) engine.Step(1 / 60.f);
+    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) app.engine.Step(1 / 60.f);
   }
   std::shared_ptr<Timer> StartedTimer(int64_t ms) const { return std::make_shared<Timer>(ms, *game->timeManager); }
 
-  Engine engine;
-  GameManager* game;
+  Application app{Options{.data = "."}};
+  Main main{app};
+  GameManager* const game = &app.engine.Root().Add(std::make_unique<Object>("game")).AddComponent<GameManager>();
+  PlayerData* player;
+  SaveDataManager save;
+  AudioManager audio{save};
 };

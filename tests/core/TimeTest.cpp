@@ -8,13 +8,12 @@ using namespace TimeUtil;
 
 struct GameClock : testing::Test, Bookkeeping {
   TimeManager& clock = *game->timeManager;
-  PlayerData& player = *game->userData->gameplayData;
 };
 }  // namespace
 
 TEST_F(GameClock, StandsAtTheLastPlayUntilTheServerTimeComes) {
-  player.lastPlayedTime = 5000;
-  player.bufferTime = hourMS;
+  player->lastPlayedTime = 5000;
+  player->bufferTime = hourMS;
   clock.Init();
   Play(1);
   EXPECT_EQ(clock.now, 5000);
@@ -37,7 +36,7 @@ TEST_F(GameClock, StandsStillWhileUnsyncedAndCountsOnlyPlayedTime) {
   clock.AddBufferTime(dayMS);
   clock.ResetBufferTime();
   clock.AddBufferTime(minuteMS);
-  EXPECT_EQ(player.bufferTime, minuteMS);
+  EXPECT_EQ(player->bufferTime, minuteMS);
 }
 
 TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
