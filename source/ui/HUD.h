@@ -35,13 +35,10 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
-<<<<<<< HEAD
   void RefreshAirportLevelNotif() {}
   void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowInventoryAlert(int /*count*/) {}
-=======
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
->>>>>>> next
 
   HUDEvent* hudEvent = nullptr;
 
