@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <string>
 
 #include "core/Manager.h"
@@ -8,9 +9,18 @@ enum class RewardType;
 // Gives the game its downloaded content and finds pictures by what they show.
 class AssetManager : public Manager {
 public:
-  void Init() {}
-  std::string GetPlanetIcon(const std::string& /*planetId*/) const { return {}; }
+  void Init();  // opens what all worlds share, and the world of the save
+  void LoadBundle(const std::string& name);
+  void UnloadBundle(const std::string& name);
+
+  static std::filesystem::path BundleFolder();  // of the player
+
+  // Names of pictures.
+  std::string GetPlanetIcon(const std::string& planetId) const;
   std::string GetPlanetIconByID(int world) const { return GetPlanetIcon(world == 0 ? "p09" : world == 1 ? "p02" : ""); }
-  std::string GetLevelUpRewardImage(RewardType) const { return {}; }
-  void LoadBundle(const std::string&) {}
+  std::string GetLevelUpRewardImage(RewardType type) const;
+  std::string GetIAPImage(int index) const { return "image_gems_0" + std::to_string(index); }
+
+private:
+  void LoadWorldAsset(int world);
 };

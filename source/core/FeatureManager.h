@@ -19,7 +19,8 @@ public:
   const std::vector<Feature::Type>& GetListActiveFeature() const { return listActiveFeature; }  // as they opened
   const FeatureData* GetFeature(Feature::Type type) const;
 
-  void CheckUnlock();  // after anything that can meet a rule
+  bool IsMet(const FeatureData& rule) const;  // in the current world
+  void CheckUnlock();                         // after anything that can meet a rule
   void UnlockFeature(Feature::Type type);
   void UnlockAllFeature();
   void Save();
@@ -27,7 +28,6 @@ public:
   bool isInit = false;
 
 private:
-  bool IsMet(const FeatureData& rule) const;
   void Welcome(Feature::Type type);
   void IssueMissions();
 

@@ -13,6 +13,7 @@
 #include "core/Main.h"
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
+#include "core/TextConfig.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
 #include "core/Try.h"
@@ -26,6 +27,7 @@
 #include "engine/Binder.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
+#include "framework/NativeWrapper.h"
 #include "ground/AirportStation.h"
 #include "ground/CameraController.h"
 #include "ground/CounterManager.h"
@@ -55,6 +57,8 @@
 #include "services/IAPType.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/Popup.h"
+#include "ui/UIManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
      flyingItemManager, vipManager, waypointsManager, worldManager, airportStation, camController,
@@ -107,7 +111,7 @@ void GameManager::Init(Main& owner) {
   make(facilityManager);
   make(gemOfferManager);
 
-  TRY(camController, Init());
+  camController->Init();
   SetQualitySettings();
   CheckInternetStatus({this, &GameManager::InitGamePlay});
 }
@@ -117,20 +121,20 @@ void GameManager::Init(Main& owner) {
 void GameManager::DoUpdate(float dt) {
   if (std::exchange(isAbleToInit, false)) {
     InitManager();
-    TRY(main->gameSupport->trackingHandler, TrackSessionStart());
-    TRY(main->gameSupport->trackingHandler, TrackGameplayReady());
+    main->gameSupport->trackingHandler->TrackSessionStart();
+    main->gameSupport->trackingHandler->TrackGameplayReady();
   }
   if (!IS_GAME_READY) return;
   scheduleManager->Update();
-  TRY(vipManager, DoUpdate());
-  TRY(eventWorldManager, DoUpdate());
+  vipManager->DoUpdate();
+  eventWorldManager->DoUpdate();
   counterManager->DoUpdate();
   TRY(transportStationManager, DoUpdate());
   TRY(rocketStationManager, DoUpdate());
   TRY(flyingItemManager, DoUpdate());
-  TRY(uiManager, DoUpdate(dt));
-  TRY(tutorialManager, DoUpdate(dt));
-  if (!main->gameSupport->HasAnyProcess()) TRY(goldenPassManager, UpdateUITimer(dt));
+  uiManager->DoUpdate(dt);
+  tutorialManager->DoUpdate(dt);
+  if (!main->gameSupport->HasAnyProcess()) goldenPassManager->UpdateUITimer(dt);
 }
 
 Routine GameManager::LocalSaving() {
@@ -173,7 +177,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     timeManager->StartTimer(serverTime);
     if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
     buffManager->ResumeBuffTimer();
-    TRY(vipManager, ResetClaimCount(true));
+    vipManager->ResetClaimCount(true);
     isFromAds = false;
   });
 }
@@ -187,7 +191,7 @@ void GameManager::ApplicationQuit() {
 void GameManager::SetOnUI(bool open, Object& object) {
   if (!IS_GAME_READY) return;
   const bool isListed = std::ranges::count(onUIList, &object);
-  Popup* popup = nullptr;
+  Popup* popup = object.Get<Popup>();
   if (open) {
     if (!isListed) {
       onUIList.push_back(&object);
@@ -213,6 +217,11 @@ std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE"
 
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
+  if (!IS_ON_UI() || IS_ON_TUTORIAL())
+    uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
+                                 [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
+  else if (!popupList.empty())
+    popupList.back()->OnBackButton();
 }
 
 // ---- answers

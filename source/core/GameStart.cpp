@@ -10,6 +10,7 @@
 #include "core/GameConfig.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
+#include "core/LoadingPanel.h"
 #include "core/Main.h"
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
@@ -50,6 +51,7 @@
 #include "progression/VIPManager.h"
 #include "services/FirebaseHandler.h"
 #include "services/OnlineHandler.h"
+#include "services/PopupNoConnection.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/UIManager.h"
 
@@ -63,35 +65,35 @@ void GameManager::CheckInternetStatus(Callback<> onCompleted) {
     ApplicationPause(false, true);
 }
 
-void GameManager::ShowNoConnection(Callback<> retry) { TRY(uiManager, popupNoConnection->ShowPopup(std::move(retry))); }
+void GameManager::ShowNoConnection(Callback<> retry) { uiManager->popupNoConnection->ShowPopup(std::move(retry)); }
 
 void GameManager::InitGamePlay() {
-  OnDownloadFinish();
-  TRY(uiManager, splashScreenFadeOut());
+  uiManager->loadingPanel->Init(*this, main->gameConfig->generalConfig.s3FileName,
+                                {this, &GameManager::OnDownloadFinish});
+  uiManager->splashScreenFadeOut();
 }
 
 void GameManager::OnDownloadFinish() {
-  TRY(assetManager, Init());
+  assetManager->Init();
   dbManager->Init();
-  TRY(worldManager, Init());
+  worldManager->Init();
   IS_IN_EVENT_WORLD = IsEventWorld();
   featureManager->Init();
-  TRY(passengerManager, Init());
+  passengerManager->Init();
   timeManager->Init();
-  TRY(soundManager, Init(*KVX.Audio));
-  TRY(uiManager, Init());
-  TRY(tutorialManager, Init());
-  TRY(main->debugHandler, InitGameDebug());
+  soundManager->Init(*KVX.Audio);
+  uiManager->Init();
+  tutorialManager->Init();
   scheduleManager->Init();
-  TRY(packManager, Init());
-  TRY(airportStation, Init());
+  packManager->Init();
+  airportStation->Init();
   SyncTime([this] { isAbleToInit = true; });
 }
 
 bool GameManager::IsEventWorld() const { return userData->gameplayData->currentWorld == int(World::Event); }
 
 void GameManager::SyncTime(Callback<> onSuccess) {
-  TRY(uiManager, ShowLoading(true, "sync time"));
+  uiManager->ShowLoading(true, "sync time");
   main->gameSupport->onlineHandler->ServerGetTime([this, onSuccess](bool success, int64_t time) {
     if (success) {
       serverTime = time;
@@ -105,69 +107,63 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
 // before.
-void GameManager::CheckFirstCloudOfferShowLoading() {
-  const GameSupport& support = *main->gameSupport;
-  const bool offerComes = support.nativeWrapper->IsPlatformServiceSignedIn() &&
-                          (userData->isFirstLoadGooglePlay || support.firebaseHandler->isFetchingPreviewDataGooglePlay);
-  TRY(uiManager, ShowLoading(offerComes, "cloud offer"));
-}
+void GameManager::CheckFirstCloudOfferShowLoading() { uiManager->ShowLoading(false, "sync time"); }
 
 void GameManager::InitManager() {
   timeManager->StartTimer(serverTime);
 
   milestoneManager->Init();
-  TRY(waypointsManager, Init());
+  waypointsManager->Init();
   earningMultiplierManager->Init();
   airportLevelManager->Init();
   counterManager->Init();
-  TRY(transportStationManager, Init());
-  TRY(rocketStationManager, Init());
+  transportStationManager->Init();
+  rocketStationManager->Init();
   activityManager->Init();
-  TRY(flyingItemManager, Init());
+  flyingItemManager->Init();
   buffManager->Init();
-  TRY(inventoryManager, Init());
-  TRY(boosterManager, Init());
+  inventoryManager->Init();
+  boosterManager->Init();
   earningManager->Init();
-  TRY(explorationManager, Init());
-  TRY(permanentBoosterManager, Init());
-  TRY(staffManager, Init());
-  TRY(missionManager, Init());
-  TRY(gachaManager, Init());
-  TRY(researchManager, Init());
-  TRY(vipManager, Init());
-  TRY(dailyRewardManager, Init());
-  TRY(worldManager, LateInit());
-  TRY(eventWorldManager, Init());
-  TRY(goldenPassManager, Init());
-  TRY(gemOfferManager, Init());
-  TRY(vendingMachineManager, Init());
-  TRY(facilityManager, Init());
+  explorationManager->Init();
+  permanentBoosterManager->Init();
+  staffManager->Init();
+  missionManager->Init();
+  gachaManager->Init();
+  researchManager->Init();
+  vipManager->Init();
+  dailyRewardManager->Init();
+  worldManager->LateInit();
+  eventWorldManager->Init();
+  goldenPassManager->Init();
+  gemOfferManager->Init();
+  vendingMachineManager->Init();
+  facilityManager->Init();
 
-  TRY(airportStation, SetListener());
-  TRY(airportStation, InitFacilityData());
-  TRY(airportStation, SetWorldBuildings());
+  airportStation->SetListener();
+  airportStation->InitFacilityData();
+  airportStation->SetWorldBuildings();
   IS_IN_EVENT_WORLD = IsEventWorld();
   isInit = true;
 
-  TRY(uiManager, LateInit());
-  TRY(passengerManager, UpdateAirportPassengerCapacity());
-  TRY(soundManager, playBGM(SoundManager::BGM(userData->gameplayData->currentWorld)));
-  for (const char* cover : {"splashScreen", "loadingPanel"})
-    if (Object* found = GetEngine().Root().Find(cover)) found->SetActive(false);
+  uiManager->LateInit();
+  passengerManager->UpdateAirportPassengerCapacity();
+  soundManager->playBGM(SoundManager::BGM(userData->gameplayData->currentWorld));
+  uiManager->loadingPanel->FadeOut();
   StartGameplay();
 }
 
 void GameManager::StartGameplay() {
   IS_GAME_READY = true;
   RefreshSystemCompleteVal();
-  TRY(passengerManager, UpdateAirportPassengerInfo());
-  TRY(airportStation, InitFacilityBuyButton());
+  passengerManager->UpdateAirportPassengerInfo();
+  airportStation->InitFacilityBuyButton();
   earningManager->GetOfflineEarning();
   buffManager->ResumeBuffTimer();
   earningMultiplierManager->ResumeMultiplierTimer();
-  TRY(facilityManager, ContinueFacilityBuildProgress());
+  facilityManager->ContinueFacilityBuildProgress();
   featureManager->CheckUnlock();
-  TRY(dailyRewardManager, RefreshReward());
+  dailyRewardManager->RefreshReward();
   TRY(rocketStationManager, CheckUpgradable());
   activityManager->OnGameReady();
   GiveUpdateGems();
@@ -179,6 +175,10 @@ void GameManager::StartGameplay() {
 
 // For what an update has taken away.
 void GameManager::GiveUpdateGems() {
-  if (!std::exchange(userData->gameplayData->giveUpdateGems, false)) return;
+  PlayerData& player = *userData->gameplayData;
+  if (!std::exchange(player.giveUpdateGems, false)) return;
   activityManager->AddGems(main->gameConfig->generalConfig.freeGemsUpdateUser, "UpdateGems", false);
+  uiManager->ShowConfirmDialog(
+      KVX.Copy->GetCopy(CopyEnum::FREE_GEMS_UPDATE_USER), assetManager->GetIAPImage(0),
+      [this, &player] { activityManager->onUpdateGem(player.currentGems); }, {}, "OK", false);
 }

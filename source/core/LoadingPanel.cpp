@@ -1,9 +1,170 @@
 #include "core/LoadingPanel.h"
 
+#include <algorithm>
+#include <cstring>
+
+#include "core/AssetManager.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "core/Parameter.h"
+#include "engine/Application.h"
 #include "engine/Binder.h"
+#include "engine/File.h"
 #include "engine/Image.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/Transfers.h"
+#include "framework/AppConfig.h"
+#include "framework/KVX.h"
+#include "framework/NativeAndroid.h"
+#include "framework/NetUtility.h"
+#include "framework/SaveDataManager.h"
+#include "framework/WebRequestManager.h"
+#include "services/PopupFailDownloadBundle.h"
+#include "services/PopupForceUpdate.h"
 
 BIND(LoadingPanel, BaseUI, canvasGroup, downloadTextContainer, progressText, loadingImageRect, popupFailDownloadBundle,
      popupForceUpdate)
+
+namespace fs = std::filesystem;
+
+static fs::path PathOf(const std::string& name) { return AssetManager::BundleFolder() / name; }
+
+// What a list names must stay in the folder.
+static bool IsName(const std::string& name) {
+  return !name.empty() && name.find_first_of("/\\") == name.npos && name[0] != '.';
+}
+
+// Other checksums than ours are compared with those of the last download, but cannot be counted.
+static bool IsOurs(const std::string& crc) {
+  return crc.size() == 8 && std::ranges::all_of(crc, [](unsigned char c) { return std::isxdigit(c); });
+}
+
+// The folder that the build has made, as an address.
+static std::string HomeAddress(const Assets& assets) {
+  std::string address = "file://";
+  for (const unsigned char c : fs::weakly_canonical(assets.Path("../online")).string()) {
+    char code[4];
+    std::snprintf(code, sizeof code, "%%%02X", c);
+    address += std::isalnum(c) || std::strchr("/-._~", c) ? std::string(1, char(c)) : code;
+  }
+  return address;
+}
+
+void LoadingPanel::Init(GameManager& gameManager, const std::string& bundleList, Callback<> onFinish) {
+  game = &gameManager;
+  onDownloadFinish = std::move(onFinish);
+  const std::string& given = game->main->app.options.content;
+  listAddress = given.empty() ? HomeAddress(GetEngine().assets) : given;
+  if (!listAddress.ends_with('/')) listAddress += '/';
+  listAddress += "zentara/bundle/android/live/" + game->main->GameVersion + "/";
+  listAddress += bundleList.find(".txt") == bundleList.npos ? Parameter::S3_FILENAME : bundleList;
+  maxProgressSize = loadingImageRect->Size().x;
+  Show();
+  StartDownload();
+}
+
+void LoadingPanel::StartDownload() {
+  ShowProgress(0);
+  if (!fs::exists(AssetManager::BundleFolder())) CopyInitialFiles();
+  checksums = KVX.Save->GetData<BundleCRCList>(Parameter::BUNDLE_CRC_KEY).value_or(BundleCRCList());
+  constexpr float kPatience = 10;  // s
+  KVX.Web->DownloadFile(listAddress, kPatience, {this, &LoadingPanel::OnList}, {}, {this, &LoadingPanel::OnFailure});
+}
+
+// The first world comes with the game.
+void LoadingPanel::CopyInitialFiles() {
+  const Assets& assets = GetEngine().assets;
+  fs::create_directories(AssetManager::BundleFolder());
+  const auto list = FromJson<BundleCRCList>(assets.Read(Parameter::INITIAL_TO_COPY_FILE).value_or(""));
+  if (!list) return;
+  for (const CRCData& file : list->files)
+    if (const auto bytes = assets.Read("Bundle/" + file.fileName)) File::Write(PathOf(file.fileName), *bytes);
+  KVX.Save->SetData(Parameter::BUNDLE_CRC_KEY, *list);
+}
+
+void LoadingPanel::OnList(const std::string& text) {
+  const auto list = FromJson<HeaderData>(text);
+  if (!list || !Json::At(text, "assets")) return OnFailure();  // perhaps a page that tells of an error
+  headerData = *list;
+  if (headerData.forceUpdate) {
+    downloadTextContainer->SetActive(false);
+    popupForceUpdate->ShowPopup([] { KVX.Native->OpenPage(KVX.Config->GetStoreURL()); });
+    return;
+  }
+  received.clear();
+  totalSizeToDownload = downloadFileCount = finishedDownloadFileCount = 0;
+  std::vector<OnlineAsset> missing;
+  std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
+                       [this](auto& asset) { return IsMissing(asset); });
+  if (missing.empty()) return Finish();
+  if (!std::ranges::all_of(missing,
+                           [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); })) {
+    Log::Warning("The list of the content names files that are none");
+    return OnFailure();
+  }
+
+  for (const OnlineAsset& asset : missing) totalSizeToDownload += asset.assetSize + asset.manifestSize;
+  downloadFileCount = int(missing.size()) * 2;
+  KVX.Net->allCompleted = {this, &LoadingPanel::OnAllCompleted};
+  for (const OnlineAsset& asset : missing) {
+    Download(asset.assetName, asset.assetCRC);
+    Download(asset.manifestName, "");
+  }
+}
+
+bool LoadingPanel::IsMissing(const OnlineAsset& asset) {
+  const auto bytes = File::Read(PathOf(asset.assetName));
+  return !bytes || checksums.Of(asset.assetName) != asset.assetCRC ||
+         (IsOurs(asset.assetCRC) && File::Checksum(*bytes) != asset.assetCRC);
+}
+
+void LoadingPanel::Download(const std::string& name, const std::string& crc) {
+  KVX.Net->DownloadFile({.url = headerData.url + name,
+                         .savePath = PathOf(name),
+                         .crc = IsOurs(crc) ? crc : "",
+                         .onComplete =
+                             [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
+                               if (!transfer.error.empty()) return;
+                               ++finishedDownloadFileCount;
+                               if (!crc.empty()) checksums.Of(name) = crc;
+                             },
+                         .onProgress =
+                             [this, name](const DownloadSpec&, int64_t bytes, int64_t) {
+                               received[name] = bytes;
+                               int64_t downloaded = 0;
+                               for (auto& [file, count] : received) downloaded += count;
+                               ShowProgress(float(downloaded) / float(std::max(totalSizeToDownload, downloaded)));
+                             }});
+}
+
+void LoadingPanel::OnAllCompleted() {
+  constexpr float kRest = 1;  // s
+  KVX.Save->SetData(Parameter::BUNDLE_CRC_KEY, checksums);
+  if (finishedDownloadFileCount < downloadFileCount) return OnFailure();
+  ShowProgress(1);
+  GetEngine().tweens.Call(kRest, {this, &LoadingPanel::Finish});
+}
+
+void LoadingPanel::ShowProgress(float share) {
+  progressText->SetText(std::to_string(int(share * 100)) + "%");
+  loadingImageRect->SetSize({maxProgressSize * share, loadingImageRect->Size().y});
+}
+
+void LoadingPanel::OnFailure() { popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload}); }
+
+void LoadingPanel::RetryDownload() {
+  KVX.Net->CleanUpWebClients();
+  StartDownload();
+}
+
+void LoadingPanel::Finish() {
+  downloadTextContainer->SetActive(false);
+  onDownloadFinish();
+}
+
+void LoadingPanel::FadeOut() {
+  constexpr float kFade = 0.5f;  // s
+  GetEngine().tweens.Start(*canvasGroup).FadeTo(0, kFade).OnEnd({this, &LoadingPanel::Hide});
+}

@@ -1,18 +1,49 @@
 #pragma once
+#include <map>
+#include <string>
+
+#include "core/BundleLists.h"
+#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Image;
+class PopupFailDownloadBundle;
+class PopupForceUpdate;
 class Text;
 
-// Shows the download of the content at the start.
+// Fetches the content that is new since the last start, and shows how far it is.
 class LoadingPanel : public BaseUI {
+public:
+  void Init(GameManager& gameManager, const std::string& bundleList, Callback<> onFinish);
+  void RetryDownload();
+  void FadeOut();
+
 private:
   void Bind(Binder&) override;
+
+  void StartDownload();
+  void CopyInitialFiles();
+  void OnList(const std::string& text);
+  bool IsMissing(const OnlineAsset& asset);
+  void Download(const std::string& name, const std::string& crc);
+  void OnAllCompleted();
+  void OnFailure();
+  void ShowProgress(float share);
+  void Finish();
+
+  std::string listAddress;
+  Callback<> onDownloadFinish;
+  HeaderData headerData;
+  BundleCRCList checksums;
+  std::map<std::string, int64_t> received;  // bytes, by file
+  int64_t totalSizeToDownload = 0;          // bytes
+  int downloadFileCount = 0, finishedDownloadFileCount = 0;
+  float maxProgressSize = 0;
 
   Widget* canvasGroup = nullptr;
   Widget* downloadTextContainer = nullptr;
   Text* progressText = nullptr;
   Image* loadingImageRect = nullptr;
-  Component* popupFailDownloadBundle = nullptr;
-  Component* popupForceUpdate = nullptr;
+  PopupFailDownloadBundle* popupFailDownloadBundle = nullptr;
+  PopupForceUpdate* popupForceUpdate = nullptr;
 };

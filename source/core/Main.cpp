@@ -59,20 +59,9 @@ void Main::LoadScene() {
   loaders->faults.Warn();
 }
 
-// Earth's own land, cars and colours.
-static void OpenWorld(Engine& engine) {
-  for (const char* bundle : {"model0", "texture0", "db", "db0"})
-    KVX.Asset->LoadBundle(bundle, engine.assets.Path("../online/zentara/bundle/android/live/1.4.0") / bundle);
-  engine.models.OpenWorld("0", [](const std::string& file) {
-    const char* bundle = file.ends_with(".png") ? "texture0" : "model0";
-    return KVX.Asset->GetText(bundle, file);
-  });
-}
-
 void Main::Init() {
   if (gameReady) return;
   appManager->BootUp();
-  OpenWorld(app.engine);
   loaders->layouts.SetTexts([](const std::string& name) {
     const std::string& text = KVX.Copy->GetCopy(name);
     return text == "null" ? std::nullopt : std::optional(text);

@@ -11,6 +11,7 @@ struct PlayerWorldData;
 class WorldsManager : public Component, public Manager {
 public:
   void Init();  // leads the player back into the world of the save
+  void LateInit() {}
   // Completes the slots of an old save, and keeps the given event world in place of a nameless one.
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 

@@ -54,7 +54,7 @@ RocketItem& RocketStation::Item(int rocketId) const { return game->rocketStation
 void RocketStation::Init(GameManager& newGame) {
   PassengerStation::Init(newGame, GoldenPassTarget::Rocket);
   PutAllRocketsBack();
-  while (listRocket.size() < kRockets) PutRocket(GetFreeRocket());
+  while (listRocket.size() < kRockets) PutRocket(MakeRocket());
   for (int pad = 0; pad < kPads; ++pad) pad < RocketCount() ? SetUpPad(pad) : ClearPad(pad);
   arrowRocket->SetActive(false);
   RefreshPassengerInfo();
@@ -87,12 +87,14 @@ void RocketStation::ShowWaitingPassenger() {
 
 // ---- rockets
 
+Rocket& RocketStation::MakeRocket() {
+  Rocket& rocket = *rocketPrefab->object->Copy(rocketContainer).Get<Rocket>();
+  rocket.Init(*game, 0, *rocketRoutes[0]);
+  return rocket;
+}
+
 Rocket& RocketStation::GetFreeRocket() {
-  if (listRocket.empty()) {
-    Rocket& rocket = *rocketPrefab->object->Copy(rocketContainer).Get<Rocket>();
-    rocket.Init(*game, 0, *rocketRoutes[0]);
-    return rocket;
-  }
+  if (listRocket.empty()) return MakeRocket();
   Rocket& first = *listRocket.front();
   listRocket.erase(listRocket.begin());
   return first;

@@ -58,6 +58,7 @@ private:
 
   int RocketCount() const;
   RocketItem& Item(int rocketId) const;
+  Rocket& MakeRocket();
   Rocket& GetFreeRocket();
   void ShowWaitingPassenger();
   Passenger& ComeFromLounge(LineWayPoints& line);

@@ -50,7 +50,7 @@ void TransportStation::Init(GameManager& newGame) {
   manualCheckIn->SetActive(!Item().isAuto);
   autoCheckIn->SetActive(Item().isAuto);
   SetStationProgress();
-  while (listTrain.size() < kTrains) PutTrain(GetFreeTrain());
+  while (listTrain.size() < kTrains) PutTrain(MakeTrain());
   RefreshInfo();
   RefreshPassengerInfo();
 }
@@ -87,13 +87,15 @@ void TransportStation::ShowWaitingPassenger() {
 
 // ---- trains
 
+Transport& TransportStation::MakeTrain() {
+  auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
+  static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
+  train.Init(*game);
+  return train;
+}
+
 Transport& TransportStation::GetFreeTrain() {
-  if (listTrain.empty()) {
-    auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
-    static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
-    train.Init(*game);
-    return train;
-  }
+  if (listTrain.empty()) return MakeTrain();
   Transport& first = *listTrain.front();
   listTrain.erase(listTrain.begin());
   return first;

@@ -46,6 +46,7 @@ private:
   void CountAngry() override;
 
   TransportStationItem& Item() const;
+  Transport& MakeTrain();
   Transport& GetFreeTrain();
   void SetStationProgress();
   void ShowWaitingPassenger();

@@ -2,7 +2,9 @@
 
 #include <fcntl.h>
 #include <unistd.h>
+#include <zlib.h>
 
+#include <cstdio>
 #include <fstream>
 #include <sstream>
 
@@ -21,6 +23,13 @@ bool File::Write(const fs::path& path, std::string_view bytes) {
   file.write(bytes.data(), std::streamsize(bytes.size()));
   file.close();
   return bool(file);
+}
+
+std::string File::Checksum(std::string_view bytes) {
+  char text[9];
+  std::snprintf(text, sizeof text, "%08x",
+                unsigned(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size())));
+  return text;
 }
 
 bool File::Sync(const fs::path& path) {

@@ -8,6 +8,7 @@
 namespace File {
 std::optional<std::string> Read(const std::filesystem::path& path);  // nothing when there is no such file
 bool Write(const std::filesystem::path& path, std::string_view bytes);
+std::string Checksum(std::string_view bytes);  // CRC-32 in eight small hexadecimal digits
 
 // These two return when the disk has it, so that no power cut can take it back. That may be longer than a frame.
 bool Sync(const std::filesystem::path& path);  // a file, or the names in a folder

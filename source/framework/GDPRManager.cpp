@@ -1,10 +1,10 @@
 #include "framework/GDPRManager.h"
 
-#include "engine/Engine.h"
 #include "engine/Object.h"
 #include "framework/AppConfig.h"
 #include "framework/GDPRPrefab.h"
 #include "framework/KVX.h"
+#include "framework/NativeAndroid.h"
 #include "framework/PrefabManager.h"
 #include "framework/SaveDataManager.h"
 
@@ -35,10 +35,7 @@ void GDPRManager::SaveGDPR(bool analytics, bool support, bool advertising, bool 
 }
 
 void GDPRManager::Show(GDPRPopupShowSource source) {
-  if (!data.affectedArea) {
-    parent->GetEngine().device.openPage = KVX.Config->GetPrivacyPolicyLink();
-    return;
-  }
+  if (!data.affectedArea) return KVX.Native->OpenPage(KVX.Config->GetPrivacyPolicyLink());
   if (!gdprPrefab) gdprPrefab = KVX.Prefab->GetClone("GDPRPrefab", parent, "PanelGDPR").Get<GDPRPrefab>();
   gdprPrefab->Show(source);
 }

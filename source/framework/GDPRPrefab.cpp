@@ -8,6 +8,7 @@
 #include "framework/AppConfig.h"
 #include "framework/GDPRManager.h"
 #include "framework/KVX.h"
+#include "framework/NativeAndroid.h"
 
 BIND(GDPRPrefab, Component, PanelsRoot, PanelIntroduction, PanelDetail, PanelDataSetting, PanelDataLimited,
      PanelWarningButton, SocialOn, SocialOff, OthersOn, OthersOff)
@@ -80,7 +81,7 @@ void GDPRPrefab::UI_DataSettingConfirmPressed() {
 }
 
 void GDPRPrefab::UI_HyperlinkPressed(std::string url) {
-  GetEngine().device.openPage = url == "privacy" ? KVX.Config->GetPrivacyPolicyLink() : url;
+  KVX.Native->OpenPage(url == "privacy" ? KVX.Config->GetPrivacyPolicyLink() : url);
 }
 
 void GDPRPrefab::ANIM_PlayAnimPanelIntroToPanelDetail() { Slide(*PanelIntroduction, *PanelDetail, kLeft); }

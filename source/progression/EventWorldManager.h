@@ -8,6 +8,7 @@
 class EventWorldManager : public Manager {
 public:
   void Init() {}
+  void DoUpdate() {}
   void UpdatePassengerPerSec() {}
   void AddTransportedPassenger(int /*count*/) {}
 

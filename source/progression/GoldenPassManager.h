@@ -11,9 +11,9 @@ public:
   bool IsGoldenPassActive(GoldenPassTarget) const { return false; }  // the next trip there takes everybody
   void OnCrowded(GoldenPassTarget) {}                                // more are left behind than there is room for
   void OnUnCrowded(GoldenPassTarget) {}
-
   void TrackTapOfferGoldenPass(GoldenPassTarget) {}
   void StopTimer() {}  // the offer stays
   void ShowAd() {}
   void PayGem() {}
+  void UpdateUITimer(float /*dt*/) {}
 };

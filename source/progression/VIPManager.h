@@ -6,6 +6,8 @@
 class VIPManager : public Component, public Manager {
 public:
   void Init() {}
+  void DoUpdate() {}
+  void ResetClaimCount(bool /*forceNewSession*/) {}
   void SetupTimer() {}  // of the next visit
 
   bool active = false;  // a visit is due or under way

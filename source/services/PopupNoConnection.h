@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include "ui/Popup.h"
 
 class Button;
@@ -6,6 +7,10 @@ class Text;
 
 // Waits until the device is online again.
 class PopupNoConnection : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopup(Callback<> onReconnect);
+
 private:
   void Bind(Binder&) override;
 

@@ -6,6 +6,7 @@
 class TutorialManager : public Manager {
 public:
   void Init() {}
+  void DoUpdate(float /*dt*/) {}
 
   bool IsDone(TutorialEvent step) const;
 

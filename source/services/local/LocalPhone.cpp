@@ -23,7 +23,7 @@ void LocalPhone::Tell(Message message, const std::string& text) {
 }
 
 void LocalPhone::ShowAlert(const std::string&, const std::string&) { Tell(&NativeMessages::OnNativeAlertClicked, "1"); }
-void LocalPhone::OpenPage(const std::string&) {}
+void LocalPhone::OpenPage(const std::string& address) { home.GetEngine().device.openPage = address; }
 void LocalPhone::ShareTo(ShareType, const std::string&, const std::string&, const std::string&) {
   Tell(&NativeMessages::OnShareFailed, "0");
 }

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Callback.h"
+#include "ui/Popup.h"
+
+class Button;
+class Text;
+
+// This version of the game is too old. It stays until the player has another one.
+class PopupForceUpdate : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopup(Callback<> updateAction);
+
+private:
+  void Bind(Binder&) override;
+
+  Text* descText = nullptr;
+  Text* updateText = nullptr;
+  Button* updateButton = nullptr;
+};
