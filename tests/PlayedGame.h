@@ -1,4 +1,6 @@
 #pragma once
+#include <thread>
+
 #include "Folder.h"
 #include "core/GameManager.h"
 #include "core/Main.h"
@@ -10,12 +12,16 @@ struct PlayedGame {
   PlayedGame() {
     Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
     main = &static_cast<Main&>(home.Add(std::make_unique<Main>(app)));
-    for (int i = 0; i < 2000 && !(main->gameManager && main->gameManager->IS_GAME_READY); ++i) app.Step();
+    while (!main->gameManager || !main->gameManager->IS_GAME_READY) Step();
     game = main->gameManager;
     player = main->userData->gameplayData.get();
   }
   void Play(float seconds) {
-    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) app.Step();
+    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) Step();
+  }
+  void Step() {
+    while (app.engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    app.Step();
   }
 
   Folder folder;
