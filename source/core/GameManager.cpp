@@ -276,3 +276,6 @@ void GameManager::ToggleQuality() {
       userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }
+
+// Without copies in the cloud there is nothing to offer after the first sign-in.
+void GameManager::OnGooglePlayLoginSuccess() { userData->isFirstLoadGooglePlay = false; }

@@ -100,7 +100,7 @@ public:
 
   // Saves in the cloud.
   void AutoSaveCloud() {}
-  void OnGooglePlayLoginSuccess() {}
+  void OnGooglePlayLoginSuccess();
   void OnGooglePlayDataFinish(GoogleCloudSaveResponseType, const std::string& /*data*/) {}
   void OnUploadCloudSaveFinished(bool /*success*/) {}
   void OnDownloadCloudSaveFinished(bool /*success*/, const std::string& /*json*/) {}
