@@ -276,6 +276,3 @@ void GameManager::ToggleQuality() {
       userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }
-
-// Without copies in the cloud there is nothing to offer after the first sign-in.
-void GameManager::OnGooglePlayLoginSuccess() { userData->isFirstLoadGooglePlay = false; }

@@ -52,9 +52,12 @@ class VIPManager;
 class VendingMachineManager;
 class WaypointsManager;
 class WorldsManager;
+enum class CloudSaveDataSource;
 enum class GetCloudPreviewDataSource;
 enum class GoogleCloudSaveResponseType;
 enum class IAPType;
+struct CloudSaveData;
+struct CloudSaveDataPreview;
 struct UserData;
 
 // The hub of the game: makes its managers, starts them in their order, drives them every frame, and saves.
@@ -98,13 +101,15 @@ public:
   void SwitchWorld(int /*target*/) {}
   void SwitchToEventWorld() {}
 
-  // Saves in the cloud.
-  void AutoSaveCloud() {}
+  // Copies of the save in the cloud.
+  void AutoSaveCloud();  // to every account that the player is signed in to
+  void GetCloudDataPreview(GetCloudPreviewDataSource source);
+  void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
   void OnGooglePlayLoginSuccess();
-  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType, const std::string& /*data*/) {}
-  void OnUploadCloudSaveFinished(bool /*success*/) {}
-  void OnDownloadCloudSaveFinished(bool /*success*/, const std::string& /*json*/) {}
-  void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource, bool /*success*/, const std::string& /*json*/) {}
+  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
+  void OnUploadCloudSaveFinished(bool success);
+  void OnDownloadCloudSaveFinished(bool success, const std::string& json);
+  void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
 
   bool isInit = false;         // the managers are
   bool IS_GAME_READY = false;  // gameplay has begun
@@ -171,6 +176,15 @@ private:
   Routine LocalSaving();
   void ShowNoConnection(Callback<> retry);
   void CheckFirstCloudOfferShowLoading();
+
+  CloudSaveDataPreview LocalPreview() const;
+  std::string CloudCopy() const;
+  Routine RetryUpload();
+  void EndCloudLook();
+  void TakeCloudCopy(const CloudSaveData& copy);
+  enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
+  RoutineHandle retryUpload;
+  bool isCloudNewer[2] = {};  // by CloudSaveDataSource: a newer game has written the copy, this one leaves it alone
   void GiveUpdateGems();
   bool IsEventWorld() const;
   void SaveWhilePlaying();

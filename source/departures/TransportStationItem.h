@@ -15,7 +15,7 @@ struct TransportStationItem {
   int transportCapacity = 0;  // of a train
   int64_t waitingTime = 0;    // ms for the way back
   double upgradePrice = 0, managerPrice = 0;
-  int level = 1;
+  int level = 0;        // 0: there is no line yet
   bool isAuto = false;  // needs no taps
   BuildState buildState = BuildState::None;
   int passengerInStation = 0, passengerInTrain = 0;

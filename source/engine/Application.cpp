@@ -97,6 +97,7 @@ int Application::Play() {
     undrawn += due;
     if (std::exchange(engine.device.toBackground, false)) window->Minimise();
     if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
+    if (const auto text = std::exchange(engine.device.copiedText, ""); !text.empty()) Window::CopyText(text);
 
     if (away)
       std::this_thread::sleep_for(std::chrono::milliseconds(50));

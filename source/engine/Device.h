@@ -12,4 +12,5 @@ struct Device {
   bool cameBack = false;       // from the background; who has asked sets it back
   bool toBackground = false;   // set to send the game there
   std::string openPage;        // set to show a web page in the browser
+  std::string copiedText;      // set to put it on the clipboard
 };

@@ -79,6 +79,8 @@ void Window::OpenPage(const std::string& address) {
   if (address.starts_with("https://") || address.starts_with("http://")) SDL_OpenURL(address.c_str());
 }
 
+void Window::CopyText(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 vec2 Window::At(float x, float y) const { return vec2(x, 1 - y) * vec2(Pixels()); }
 
 void Window::Listen(Input& input) {

@@ -24,6 +24,7 @@ public:
   void Show();  // what was drawn
   void Minimise();
   static void OpenPage(const std::string& address);  // in the browser; only http and https
+  static void CopyText(const std::string& text);     // to the clipboard
 
 private:
   Window() = default;

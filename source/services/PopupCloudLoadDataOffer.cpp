@@ -1,10 +1,86 @@
 #include "services/PopupCloudLoadDataOffer.h"
 
+#include "core/CloudSaveDataPreview.h"
+#include "core/CloudSaveDataSource.h"
+#include "core/GameManager.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/Util.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
+#include "engine/Format.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
 
 BIND(PopupCloudLoadDataOffer, Popup, popupDesc, currDateText, currTimeText, currMoneyText, currGemText,
      currPlaytimeText, savedDateText, savedTimeText, savedMoneyText, savedGemText, savedPlaytimeText,
      googlePlaySaveDataRoot, fbSaveDataRoot, buttonClose, buttonProceed)
+
+void PopupCloudLoadDataOffer::Init(UIManager& root) {
+  buttonClose->onClick.Set({this, &PopupCloudLoadDataOffer::OnButtonClosePressed});
+  buttonProceed->onClick.Set({this, &PopupCloudLoadDataOffer::OnButtonProceedPressed});
+  Popup::Init(root);
+}
+
+void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const CloudSaveDataPreview& currentData,
+                                        const CloudSaveDataPreview& savedData) {
+  source = dataSource;
+  const bool isPhone = source == CloudSaveDataSource::GooglePlay;
+  googlePlaySaveDataRoot->SetActive(isPhone);
+  fbSaveDataRoot->SetActive(!isPhone);
+  popupDesc->SetText(
+      Format(KVX.Copy->GetCopy(CopyEnum::CLODSAVE_POPUP_LOAD_OFFER_DESC), isPhone ? "Google Play" : "Facebook"));
+
+  const auto show = [](const CloudSaveDataPreview& data, Text& date, Text& time, Text& money, Text& gem, Text& play) {
+    date.SetText(data.Day());
+    time.SetText(data.Hour());
+    money.SetText(Util::CurrencyToString(data.currentMoney));
+    gem.SetText(std::to_string(data.currentGem));
+    play.SetText(TimeUtil::TimeToString(data.totalPlayTime * TimeUtil::secondMS));
+  };
+  show(currentData, *currDateText, *currTimeText, *currMoneyText, *currGemText, *currPlaytimeText);
+  show(savedData, *savedDateText, *savedTimeText, *savedMoneyText, *savedGemText, *savedPlaytimeText);
+  object->MoveToFront();
+  Popup::ShowPopup();
+}
+
+void PopupCloudLoadDataOffer::OnButtonClosePressed() {
+  if (!isShowing) return;
+  uiManager->ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL),
+                               uiManager->popupConfirm->cloudLoad,
+                               {this, &PopupCloudLoadDataOffer::OnRefuseOfferProceed}, {},
+                               KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1));
+}
+
+void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
+  if (!isShowing) return;
+  uiManager->ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD),
+                               uiManager->popupConfirm->cloudLoad,
+                               {this, &PopupCloudLoadDataOffer::OnAcceptOfferProceed}, {},
+                               KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
+}
+
+void PopupCloudLoadDataOffer::OnRefuseOfferProceed() {
+  OnFirstGooglePlayLoginFinish();
+  game->tutorialManager->android_isHoldTutorial = false;
+  game->AutoSaveCloud();
+  ClosePopup(true);
+}
+
+// The tutorial waits until the player has seen that the copy is there.
+void PopupCloudLoadDataOffer::OnAcceptOfferProceed() {
+  OnFirstGooglePlayLoginFinish();
+  game->DownloadCloudSave(source);
+  ClosePopup(true);
+}
+
+void PopupCloudLoadDataOffer::OnFirstGooglePlayLoginFinish() {
+  if (!std::exchange(game->userData->isFirstLoadGooglePlay, false)) return;
+  game->tutorialManager->isInit = true;
+  uiManager->ShowLoading(false, "cloud offer");
+}

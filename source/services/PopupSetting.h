@@ -7,6 +7,9 @@ class Text;
 
 // Sound, graphics, language and accounts.
 class PopupSetting : public Popup {
+public:
+  void LateInit() override;  // looks what the cloud has of the player
+
 private:
   void Bind(Binder&) override;
 

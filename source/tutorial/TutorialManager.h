@@ -10,6 +10,8 @@ public:
 
   bool IsDone(TutorialEvent step) const;
 
+  bool isInit = false;                                // steps may begin
+  bool android_isHoldTutorial = false;                // while the player decides about a copy from the cloud
   bool running = false;                               // a step, or another scripted scene
   TutorialEvent currTutorial = TutorialEvent::Intro;  // the step that was begun last
 };

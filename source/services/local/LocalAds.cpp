@@ -1,6 +1,9 @@
 #include "services/local/LocalAds.h"
 
+#include "engine/Object.h"
+#include "framework/NativeMessages.h"
 #include "services/local/LocalHome.h"
+#include "services/local/SheetVideo.h"
 
 void LocalAds::Start(AdEvents& receiver) {
   events = &receiver;
@@ -19,18 +22,27 @@ void LocalAds::Load(AdsType type) {
   });
 }
 
-void LocalAds::Show(AdsType type, const std::string&) {
+// The game pauses under a video, as it does on a phone.
+void LocalAds::Show(AdsType type, const std::string& placement) {
   const bool success = IsReady(type) && home.CanDo("showAd");
   isReady[int(type)] = false;
-  home.Answer([=, this] { success ? events->OnShown(type) : events->OnShowFailed(type, 0); });
-  if (!success) return;
-  home.Answer(home.settings.videoLength, [=, this] {
-    if (type == AdsType::RewardedVideo) events->OnReward("reward", 1);
-    events->OnHidden(type);
+  if (!success) return home.Answer([=, this] { events->OnShowFailed(type, 0); });
+  home.Answer([=, this] {
+    const auto onReward = [this] { events->OnReward("reward", 1); };
+    home.OpenSheet<SheetVideo>().Play(placement, home.settings.videoLength,
+                                      type == AdsType::RewardedVideo ? Callback<>(onReward) : nullptr, [=, this] {
+                                        events->OnHidden(type);
+                                        home.main->OnPause(false);
+                                      });
+    events->OnShown(type);
+    home.main->OnPause(true);
   });
 }
 
-void LocalAds::ShowBanner(bool) {}
+void LocalAds::ShowBanner(bool on) {
+  if (!banner && on) banner = &home.PutInFront("SheetBanner");
+  if (banner) banner->SetActive(on);
+}
 
 std::optional<std::string> LocalAds::Variable(const std::string& id) const {
   const auto found = home.variables.find(id);

@@ -2,6 +2,7 @@
 #include "framework/AdService.h"
 
 class LocalHome;
+class Object;
 
 // Plays a little film of our own where an ad would be.
 class LocalAds : public AdService {
@@ -19,5 +20,6 @@ public:
 private:
   LocalHome& home;
   AdEvents* events = nullptr;
+  Object* banner = nullptr;                 // from its first showing on
   bool isReady[3] = {}, isLoading[3] = {};  // by AdsType
 };

@@ -1,9 +1,12 @@
 #include "services/local/LocalHome.h"
 
+#include "engine/Canvas.h"
 #include "engine/Engine.h"
 #include "engine/File.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "framework/KVX.h"
+#include "framework/PrefabManager.h"
 
 namespace fs = std::filesystem;
 
@@ -29,6 +32,11 @@ bool LocalHome::IsOnline() const {
 
 bool LocalHome::CanDo(std::string_view operation) const {
   return IsOnline() && std::ranges::find(settings.fails, operation) == settings.fails.end();
+}
+
+Object& LocalHome::PutInFront(const char* layout) {
+  Log::Message(std::string("on this device: ") + layout);
+  return KVX.Prefab->GetClone(layout, &GetEngine().Screens(), layout);
 }
 
 void LocalHome::Answer(std::function<void()> answer) { GetEngine().mainThread.Post(std::move(answer)); }

@@ -6,7 +6,10 @@
 #include <string_view>
 
 #include "engine/Component.h"
+#include "services/local/DeviceSheet.h"
 #include "services/local/LocalSettings.h"
+
+class NativeMessages;
 
 // What the local services share: their folder, how they are to answer, and when.
 class LocalHome : public Component {
@@ -17,10 +20,20 @@ public:
   const std::filesystem::path folder, answers;
   LocalSettings settings;
   std::map<std::string, std::string> variables;  // of trials of variants
+  NativeMessages* main = nullptr;                // hears of the phone
 
   std::filesystem::path Cloud() const;  // what the player's other devices see, too
   bool IsOnline() const;
   bool CanDo(std::string_view operation) const;
+
+  template <class T>
+  T& OpenSheet() {
+    T& opened = *PutInFront(T::kFile).template Get<T>();
+    sheet = &opened;
+    return opened;
+  }
+  Object& PutInFront(const char* layout);
+  Handle<DeviceSheet> sheet;  // the last one, as long as it is there
 
   // Runs it in a later frame.
   void Answer(std::function<void()> answer);

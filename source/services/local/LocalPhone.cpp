@@ -6,10 +6,20 @@
 #include "framework/GoogleCloudSaveResponse.h"
 #include "framework/NativeMessages.h"
 #include "services/local/LocalHome.h"
+#include "services/local/SheetAccount.h"
+#include "services/local/SheetAlert.h"
+#include "services/local/SheetShare.h"
+
+static constexpr char kSignedOut[] = "signed_out";  // a file that says so
 
 void LocalPhone::Init(NativeMessages& receiver) {
-  main = &receiver;
-  home.GetEngine().input.onBack.Add([this] { Tell(&NativeMessages::OnBackButtonPressed, "1"); });
+  home.main = &receiver;
+  home.GetEngine().input.onBack.Add([this] {
+    if (home.sheet)
+      home.sheet->OnBack();
+    else
+      Tell(&NativeMessages::OnBackButtonPressed, "1");
+  });
   const LocalSettings& settings = home.settings;
   if (settings.offlineFor <= 0) return;
   const float played = float(home.GetEngine().clock.Played());
@@ -19,18 +29,40 @@ void LocalPhone::Init(NativeMessages& receiver) {
 }
 
 void LocalPhone::Tell(Message message, const std::string& text) {
-  home.Answer([=, this] { (main->*message)(text); });
+  home.Answer([=, this] { (home.main->*message)(text); });
 }
 
-void LocalPhone::ShowAlert(const std::string&, const std::string&) { Tell(&NativeMessages::OnNativeAlertClicked, "1"); }
-void LocalPhone::OpenPage(const std::string& address) { home.GetEngine().device.openPage = address; }
-void LocalPhone::ShareTo(ShareType, const std::string&, const std::string&, const std::string&) {
-  Tell(&NativeMessages::OnShareFailed, "0");
+void LocalPhone::ShowAlert(const std::string& title, const std::string& message) {
+  home.OpenSheet<SheetAlert>().Show(title, message, [this] { Tell(&NativeMessages::OnNativeAlertClicked, "1"); });
 }
-void LocalPhone::ShareLink(ShareType, const std::string&, const std::string&) {
-  Tell(&NativeMessages::OnShareFailed, "0");
+
+void LocalPhone::OpenPage(const std::string& address) {
+  if (address.starts_with("http"))
+    home.GetEngine().device.openPage = address;
+  else
+    home.OpenSheet<SheetAlert>();  // which says that there is no store here
 }
-void LocalPhone::SendSupportMail(const std::string&, const std::string&, const std::string&) {}
+
+void LocalPhone::ShareTo(ShareType, const std::string& title, const std::string& message, const std::string&) {
+  home.OpenSheet<SheetShare>().ShowMessage(title, message, [=, this](bool sent) {
+    if (sent) Send(message);
+    Tell(sent ? &NativeMessages::OnShareSuccess : &NativeMessages::OnShareFailed, sent ? "1" : "0");
+  });
+}
+
+void LocalPhone::ShareLink(ShareType type, const std::string& title, const std::string& url) {
+  ShareTo(type, title, url, "");
+}
+
+void LocalPhone::SendSupportMail(const std::string& title, const std::string& message, const std::string& recipient) {
+  home.OpenSheet<SheetShare>().ShowMail(recipient, title, message, [=, this](bool sent) {
+    if (sent) Send("To: " + recipient + "\nSubject: " + title + "\n\n" + message);
+  });
+}
+
+void LocalPhone::Send(const std::string& text) {
+  LocalHome::Write(home.folder / "outbox", std::to_string(home.GetEngine().clock.Now()) + ".txt", text);
+}
 
 bool LocalPhone::IsInternetAvailable() const { return home.IsOnline(); }
 
@@ -46,14 +78,26 @@ bool LocalPhone::IsFromBackground() const { return home.GetEngine().device.cameB
 void LocalPhone::ClearFromBackgroundFlag() { home.GetEngine().device.cameBack = false; }
 void LocalPhone::SendAppToBackground() { home.GetEngine().device.toBackground = true; }
 
-void LocalPhone::SignInToPlatformService(bool) {
-  home.Answer([this] {
-    isSignedIn = home.CanDo("signIn");
-    main->OnPlatformServiceSignedIn(isSignedIn ? "1" : "0");
-  });
+// Whoever has signed out is asked first.
+void LocalPhone::SignInToPlatformService(bool silent) {
+  if (!LocalHome::Read(home.folder, kSignedOut))
+    home.Answer([this] { OnSignIn(home.CanDo("signIn")); });
+  else if (silent)
+    Tell(&NativeMessages::OnPlatformServiceSignedIn, "0");
+  else
+    home.OpenSheet<SheetAccount>().Ask({this, &LocalPhone::OnSignIn});
 }
 
-void LocalPhone::SignOutPlatformService() { isSignedIn = false; }
+void LocalPhone::OnSignIn(bool success) {
+  isSignedIn = success;
+  if (success) std::filesystem::remove(home.folder / kSignedOut);
+  Tell(&NativeMessages::OnPlatformServiceSignedIn, success ? "1" : "0");
+}
+
+void LocalPhone::SignOutPlatformService() {
+  isSignedIn = false;
+  LocalHome::Write(home.folder, kSignedOut, "");
+}
 
 void LocalPhone::TellOfSave(GoogleCloudSaveResponseType type, const std::string& data) {
   Tell(&NativeMessages::OnGoogleCloudSaveFinished, ToJson(GoogleCloudSaveResponse{type, data}));

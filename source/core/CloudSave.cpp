@@ -1,0 +1,209 @@
+#include "core/CloudSaveData.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "core/CloudSaveDataPreview.h"
+#include "core/CloudSaveDataSource.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GetCloudPreviewDataSource.h"
+#include "core/Main.h"
+#include "core/TextUtility.h"
+#include "core/Try.h"
+#include "core/World.h"
+#include "core/WorldsManager.h"
+#include "engine/Engine.h"
+#include "framework/AppConfig.h"
+#include "framework/CopyManager.h"
+#include "framework/GoogleCloudSaveResponse.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "services/FBHandler.h"
+#include "services/FirebaseHandler.h"
+#include "services/PopupCloudLoadDataOffer.h"
+#include "services/PopupLoadData.h"
+#include "services/PopupSetting.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
+
+// The copies of the save in the cloud. Nothing is merged: the player chooses between the device's progress and the
+// copy's.
+
+static std::string FileName(const char* name) { return KVX.Config->isQADevice ? std::string(name) + "_SANDBOX" : name; }
+static std::string DataFile() { return FileName("ZentaraData"); }
+static std::string PreviewFile() { return FileName("ZentaraDataPreview"); }
+
+// ---- to the cloud
+
+CloudSaveDataPreview GameManager::LocalPreview() const {
+  const PlayerData& player = *userData->gameplayData;
+  return {.version = main->GameVersion,
+          .saveTime = CloudSaveDataPreview::ToLocalTicks(GetEngine().clock.Now()),
+          .currentMoney = player.currentMoney,
+          .currentGem = player.currentGems,
+          .totalPlayTime = main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
+}
+
+// The event world stays on its device.
+std::string GameManager::CloudCopy() const {
+  auto& worlds = userData->gameplayData->worldData;
+  const auto event = std::ranges::find(worlds, userData->gameplayData->GetWorldData(int(World::Event)),
+                                       &std::shared_ptr<PlayerWorldData>::get);
+  std::shared_ptr<PlayerWorldData> kept;
+  if (event != worlds.end()) kept = std::exchange(*event, std::make_shared<PlayerWorldData>());
+  std::string copy = ToJson(CloudSaveData{userData, main->gameSupport->trackingHandler->trackingData});
+  if (kept) *event = kept;
+  return copy;
+}
+
+void GameManager::AutoSaveCloud() {
+  if (!IS_GAME_READY) return;
+  const GameSupport& support = *main->gameSupport;
+  const bool toFriends = support.fbHandler->IsLoggedIn() && !isCloudNewer[int(CloudSaveDataSource::FB)];
+  const bool toPhone =
+      support.nativeWrapper->IsPlatformServiceSignedIn() && !isCloudNewer[int(CloudSaveDataSource::GooglePlay)];
+  if (!toFriends && !toPhone) return;
+  const CloudSaveDataPreview preview = LocalPreview();
+  const std::string copy = CloudCopy(), figures = ToJson(preview);
+  if (toFriends) support.firebaseHandler->UploadCloudSave(copy, figures);
+  if (toPhone) {
+    support.nativeWrapper->WriteGoogleCloudSave(DataFile(), copy);
+    support.nativeWrapper->WriteGoogleCloudSave(PreviewFile(), figures);
+  }
+  support.trackingHandler->TrackCloudSave(false);
+}
+
+void GameManager::OnUploadCloudSaveFinished(bool success) {
+  if (success)
+    retryUpload.Stop();
+  else if (!retryUpload.IsRunning())
+    retryUpload = StartRoutine(RetryUpload());
+}
+
+Routine GameManager::RetryUpload() {
+  co_await Wait{10};
+  retryUpload = {};
+  AutoSaveCloud();
+}
+
+// ---- what the cloud has
+
+void GameManager::OnGooglePlayLoginSuccess() {
+  if (!IS_GAME_READY) return;  // the start looks by itself
+  FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
+  if (!firebase.isGooglePlayLoginFromInsideGame) return;
+  firebase.isFetchingPreviewDataGooglePlay = true;
+  GetCloudDataPreview(GetCloudPreviewDataSource::GooglePlay);
+}
+
+void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
+  using enum GetCloudPreviewDataSource;
+  if (source == InitFB || source == FbLogin) return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
+  if (source == GooglePlay) uiManager->ShowLoading(true, "cloud preview");
+  cloudLoad = CloudLoad::Preview;
+  main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
+}
+
+void GameManager::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data) {
+  using enum GetCloudPreviewDataSource;
+  const bool success =
+      type == GoogleCloudSaveResponseType::DownloadSuccess || type == GoogleCloudSaveResponseType::DownloadFailNoData;
+  const CloudLoad asked = std::exchange(cloudLoad, CloudLoad::None);
+  if (asked == CloudLoad::Data) OnDownloadCloudSaveFinished(success, data);
+  if (asked != CloudLoad::Preview) return;
+  const bool byPlayer = std::exchange(main->gameSupport->firebaseHandler->isGooglePlayLoginFromInsideGame, false);
+  OnGetCloudDataPreviewFinish(byPlayer ? GooglePlay : InitGooglePlay, success, data);
+}
+
+// Below 0 when the first is older, or when the two cannot be compared.
+static int CompareVersionNumber(const std::string& a, const std::string& b) {
+  const auto parts = [](const std::string& version) {
+    std::vector<int> numbers;
+    std::istringstream rest(version);
+    for (std::string part; std::getline(rest, part, '.');) numbers.push_back(TextUtility::ParseInt(part));
+    return numbers;
+  };
+  const auto first = parts(a), second = parts(b);
+  if (first.size() != second.size() || first.empty()) return -1;
+  return first == second ? 0 : first < second ? -1 : 1;
+}
+
+// A look that failed says nothing about the copy: nothing is written over it.
+void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
+  using enum GetCloudPreviewDataSource;
+  const bool isPhone = source == GooglePlay || source == InitGooglePlay;
+  const CloudSaveDataSource store = isPhone ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
+  const auto preview = FromJson<CloudSaveDataPreview>(json);
+  if (source == GooglePlay) EndCloudLook();
+  if (!success || (!preview && !json.empty())) {
+    if (source == InitGooglePlay) EndCloudLook();
+  } else if (json.empty()) {
+    AutoSaveCloud();
+    if (source == InitGooglePlay) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
+  } else if (CompareVersionNumber(main->GameVersion, preview->version) < 0) {
+    isCloudNewer[int(store)] = true;
+    EndCloudLook();
+    uiManager->ShowConfirmDialog(
+        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
+        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
+  } else if (source == InitFB || (source == InitGooglePlay && !userData->isFirstLoadGooglePlay)) {
+    AutoSaveCloud();
+  } else {
+    tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
+    uiManager->popupCloudLoadDataOffer->ShowPopup(store, LocalPreview(), *preview);
+  }
+}
+
+// The player goes on, whatever the cloud has.
+void GameManager::EndCloudLook() {
+  main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay = false;
+  tutorialManager->isInit = true;
+  uiManager->ShowLoading(false, "cloud preview");
+}
+
+// ---- from the cloud
+
+void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
+  uiManager->ShowLoading(true, "cloud save");
+  retryUpload.Stop();
+  if (source == CloudSaveDataSource::FB) {
+    main->gameSupport->firebaseHandler->DownloadCloudSave();
+  } else {
+    cloudLoad = CloudLoad::Data;
+    main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile());
+  }
+  main->gameSupport->trackingHandler->TrackCloudSave(true);
+}
+
+void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& json) {
+  const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
+  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
+    TakeCloudCopy(*copy);
+  else
+    tutorialManager->android_isHoldTutorial = false;
+  uiManager->popupLoadData->ClosePopup(true);
+  uiManager->popupSetting->ClosePopup(true);
+  uiManager->ShowLoading(false, "cloud save");
+}
+
+void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
+  auto& worlds = userData->gameplayData->worldData;
+  const auto event = std::ranges::find(worlds, userData->gameplayData->GetWorldData(int(World::Event)),
+                                       &std::shared_ptr<PlayerWorldData>::get);
+  const std::shared_ptr<PlayerWorldData> eventSlot = event == worlds.end() ? nullptr : *event;
+  const bool fromEventWorld = IS_IN_EVENT_WORLD;
+  TRY(worldManager, UnregisterAllWorldBuildTimers());
+
+  userData->OverrideData(*copy.userData);
+  PlayerData& player = *userData->gameplayData;
+  if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
+    player.currentWorld = int(World::Earth);
+  player.SwitchWorldData(player.currentWorld);
+  TRY(worldManager, UpdateWorldDataWithNewWorld(eventSlot));
+  main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
+  TRY(tutorialManager, StopCoroutine());
+  TRY(this, LoadCloudData(player.currentWorld, fromEventWorld));
+}

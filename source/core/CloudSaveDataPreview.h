@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/Record.h"
+
+// The figures by which players know their progress again, kept beside the copy in the cloud.
+struct CloudSaveDataPreview {
+  std::string version;   // of the game that has written it
+  int64_t saveTime = 0;  // local, in steps of 100 ns since the year 1
+  double currentMoney = 0;
+  int currentGem = 0;
+  int totalPlayTime = 0;  // s
+
+  RECORD(CloudSaveDataPreview, version, saveTime, currentMoney, currentGem, totalPlayTime)
+
+  static int64_t ToLocalTicks(int64_t time);  // ms since 1970, UTC
+  std::string Day() const;                    // "JAN, 05 2026"
+  std::string Hour() const;                   // "09:00 AM"
+};

@@ -1,0 +1,15 @@
+#include "services/local/DeviceSheet.h"
+
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+
+BIND(DeviceSheet, Component, anim)
+OPERATIONS(DeviceSheet, Component, OnAnimationExit)
+
+void DeviceSheet::OnStart() { anim->SetTrigger("Enter"); }
+
+void DeviceSheet::Close() {
+  if (!std::exchange(isClosing, true)) anim->SetTrigger("Exit");
+}
+
+void DeviceSheet::OnAnimationExit() { object->Destroy(); }

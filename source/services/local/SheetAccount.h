@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/Callback.h"
+#include "services/local/DeviceSheet.h"
+
+class Button;
+class Image;
+class Text;
+
+// Asks whether to connect the device's player account.
+class SheetAccount : public DeviceSheet {
+public:
+  static constexpr char kFile[] = "SheetAccount";
+
+  void Ask(Callback<bool> onAnswer);
+  void OnBack() override { OnAnswer(false); }
+
+private:
+  void Bind(Binder&) override;
+  void OnCreate() override;
+  void OnAnswer(bool connect);
+
+  Text* titleText = nullptr;
+  Text* nameText = nullptr;
+  Text* descText = nullptr;
+  Text* connectText = nullptr;
+  Image* picture = nullptr;
+  Button* connectButton = nullptr;
+  Button* cancelButton = nullptr;
+
+  Callback<bool> onAnswer;
+};

@@ -1,0 +1,20 @@
+#include "services/local/SheetAlert.h"
+
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Text.h"
+
+BIND(SheetAlert, DeviceSheet, titleText, messageText, okText, okButton)
+
+void SheetAlert::OnCreate() { okButton->onClick.Add({this, &SheetAlert::OnOk}); }
+
+void SheetAlert::Show(const std::string& title, const std::string& message, Callback<> clicked) {
+  titleText->SetText(title);
+  messageText->SetText(message);
+  onClick = std::move(clicked);
+}
+
+void SheetAlert::OnOk() {
+  std::exchange(onClick, {})();
+  Close();
+}

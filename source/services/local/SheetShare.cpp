@@ -1,0 +1,41 @@
+#include "services/local/SheetShare.h"
+
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/Scroll.h"
+#include "engine/Text.h"
+
+BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, sendText, bodyScroll, mailHead, copied,
+     copyButton, sendButton, cancelButton)
+
+void SheetShare::OnCreate() {
+  copyButton->onClick.Add({this, &SheetShare::OnCopy});
+  sendButton->onClick.Add({this, &SheetShare::OnEnd, true});
+  cancelButton->onClick.Add({this, &SheetShare::OnEnd, false});
+}
+
+void SheetShare::ShowMail(const std::string& recipient, const std::string& subject, const std::string& body,
+                          Callback<bool> ended) {
+  recipientText->SetText(recipient);
+  subjectText->SetText(subject);
+  bodyText->SetText(body);
+  onEnd = std::move(ended);
+}
+
+void SheetShare::ShowMessage(const std::string& title, const std::string& body, Callback<bool> ended) {
+  mailHead->SetActive(false);
+  titleText->SetText(title);
+  bodyText->SetText(body);
+  onEnd = std::move(ended);
+}
+
+void SheetShare::OnCopy() {
+  GetEngine().device.copiedText = bodyText->GetText();
+  copied->SetActive(true);
+}
+
+void SheetShare::OnEnd(bool sent) {
+  std::exchange(onEnd, {})(sent);
+  Close();
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/Callback.h"
+#include "services/local/DeviceSheet.h"
+
+class Button;
+class Scroll;
+class Text;
+class Widget;
+
+// A mail or a message that would leave the game: to be read, copied, and sent into the outbox.
+class SheetShare : public DeviceSheet {
+public:
+  static constexpr char kFile[] = "SheetShare";
+
+  void ShowMail(const std::string& recipient, const std::string& subject, const std::string& body,
+                Callback<bool> onEnd);
+  void ShowMessage(const std::string& title, const std::string& body, Callback<bool> onEnd);  // whether it was sent
+  void OnBack() override { OnEnd(false); }
+
+private:
+  void Bind(Binder&) override;
+  void OnCreate() override;
+  void OnCopy();
+  void OnEnd(bool sent);
+
+  Text* titleText = nullptr;
+  Text* recipientText = nullptr;
+  Text* subjectText = nullptr;
+  Text* bodyText = nullptr;
+  Text* sendText = nullptr;
+  Scroll* bodyScroll = nullptr;
+  Widget* mailHead = nullptr;
+  Widget* copied = nullptr;
+  Button* copyButton = nullptr;
+  Button* sendButton = nullptr;
+  Button* cancelButton = nullptr;
+
+  Callback<bool> onEnd;
+};

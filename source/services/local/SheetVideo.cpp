@@ -1,0 +1,41 @@
+#include "services/local/SheetVideo.h"
+
+#include <cmath>
+
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/Text.h"
+
+BIND(SheetVideo, DeviceSheet, placementText, countdownText, countdownRing, playing, finished, reward, leaveButton,
+     closeButton)
+
+void SheetVideo::OnCreate() {
+  leaveButton->onClick.Add({this, &SheetVideo::Leave});
+  closeButton->onClick.Add({this, &SheetVideo::Leave});
+}
+
+void SheetVideo::Play(const std::string& placement, float seconds, Callback<> rewarded, Callback<> hidden) {
+  placementText->SetText(placement);
+  length = left = seconds;
+  onReward = std::move(rewarded);
+  onHidden = std::move(hidden);
+  reward->SetActive(bool(onReward));
+}
+
+void SheetVideo::OnFrame() {
+  if (!playing->IsActive()) return;
+  left = std::max(0.f, left - GetEngine().clock.Frame());
+  countdownText->SetText(std::to_string(int(std::ceil(left))));
+  countdownRing->SetValue(left / length);
+  if (left > 0) return;
+  playing->SetActive(false);
+  finished->SetActive(true);
+  onReward();
+}
+
+void SheetVideo::Leave() {
+  playing->SetActive(false);
+  std::exchange(onHidden, {})();
+  Close();
+}

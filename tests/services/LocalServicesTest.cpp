@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "RunningGame.h"
+#include "core/GameConfig.h"
+#include "core/GameSupport.h"
+#include "engine/File.h"
+#include "framework/FirebaseManager.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "services/AdsHandler.h"
+#include "services/OnlineHandler.h"
+
+TEST(LocalServices, AVideoPaysOnlyWhoWatchesItToTheEnd) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  AdsHandler& ads = *game.main->gameSupport->adsHandler;
+  std::string told;
+  const auto watch = [&] {
+    told.clear();
+    EXPECT_TRUE(game.PlayUntil([&] { return ads.IsAdsAvailable(AdsType::RewardedVideo); }));
+    ads.ShowRewardedVideo(
+        "VIP", [&] { told += "shown "; }, [&] { told += "reward "; }, [&] { told += "closed"; });
+    game.Play(2);
+  };
+  watch();
+  EXPECT_TRUE(game.main->gameSupport->HasAnyProcess());
+  game.Click("leaveButton");
+  EXPECT_EQ(told, "shown closed");
+  EXPECT_FALSE(game.main->gameSupport->HasAnyProcess());
+  EXPECT_FALSE(ads.IsAdsAvailable(AdsType::RewardedVideo));
+
+  watch();
+  game.Play(4);
+  game.Click("SheetVideo/closeButton");
+  EXPECT_EQ(told, "shown reward closed");
+  game.Play(1);
+  EXPECT_FALSE(game.main->gameManager->isFromAds);  // the next time away is paid again
+}
+
+TEST(LocalServices, AnswerAsTheirFileSays) {
+  RunningGame game(R"({ "fails": ["getTime"], "variables": { "initialGems": "777", "useMultiplierAds": false } })");
+  game.PlayUntil([&] { return game.main->gameReady; });
+  const GameConfig& config = *game.main->gameConfig;
+  EXPECT_EQ(config.generalConfig.initialGems, 777);
+  for (auto& multiplier : config.earningMultiplierConfigs) EXPECT_FALSE(multiplier.useAds);
+  EXPECT_EQ(config.eventWorldConfig.startDate, "01/01/2026 00:00:00");
+
+  int answers = 0;
+  game.main->gameSupport->onlineHandler->ServerGetTime([&](bool success, int64_t) { answers += success ? 100 : 1; });
+  EXPECT_EQ(answers, 0);  // never inside the call
+  game.Play(0.1f);
+  EXPECT_EQ(answers, 1);
+}
+
+TEST(LocalServices, KeepFilesByNamesThatAreNoPaths) {
+  RunningGame game;
+  game.Play(0.1f);
+  std::string told;
+  const auto keep = [&](const std::string& id) {
+    told.clear();
+    KVX.Firebase->UploadCloudSave(id, "progress", R"({"currentGem":1})", [&](bool success) {
+      told += success ? "kept " : "refused ";
+      KVX.Firebase->DownloadCloudSave(id, [&](bool, const std::string& data) { told += data; });
+    });
+    game.Play(0.2f);
+    return told;
+  };
+  EXPECT_EQ(keep("4711"), "kept progress");
+  EXPECT_EQ(keep("../4711"), "refused ");
+  EXPECT_EQ(keep(""), "refused ");
+  EXPECT_FALSE(std::filesystem::exists(game.folder.path / "services/cloud/4711"));
+}
+
+TEST(LocalServices, AnAlertHoldsTheGameUntilItIsClicked) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  NativeWrapper& phone = *game.main->gameSupport->nativeWrapper;
+  EXPECT_EQ(phone.GetBundleAppVersion(), "1.4.0.0.0");
+  phone.ShowAlert("News", "All rockets are back");
+  EXPECT_TRUE(game.main->gameSupport->HasAnyProcess());
+  game.Play(0.5f);
+  game.Click("okButton");
+  EXPECT_FALSE(game.main->gameSupport->HasAnyProcess());
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include <chrono>
+#include <fstream>
+#include <functional>
+#include <thread>
+
+#include "Folder.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "engine/Application.h"
+#include "engine/Button.h"
+#include "engine/Names.h"
+
+// The whole game without a window, from its start on. Its clock moves with Play.
+struct RunningGame {
+  explicit RunningGame(const std::string& services = "{}") {
+    std::filesystem::create_directory(folder.path / "services");
+    std::ofstream(folder.path / "services/services.json") << services;
+    app.emplace(Options{.data = folder.path, .script = "none"});
+    main =
+        static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
+  }
+  void Step() {
+    while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    app->Step();
+  }
+  void Play(float seconds) {
+    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) Step();
+  }
+  bool PlayUntil(const std::function<bool()>& done) {
+    for (int frames = 0; frames < 60 * 60 && !done(); ++frames) Step();
+    return done();
+  }
+  bool IsReady() {
+    return PlayUntil([this] { return main->gameManager->IS_GAME_READY; });
+  }
+  void Click(const char* button) {
+    dynamic_cast<Button&>(*Names::FindVisible(app->engine.Root(), button)).onClick();
+    Play(0.5f);
+  }
+
+  Folder folder;
+  std::optional<Application> app;
+  Main* main;
+};
