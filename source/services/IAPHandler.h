@@ -16,4 +16,6 @@ public:
   bool IsProcessingIAP() const { return false; }
   bool IsPurchased(IAPType) const { return false; }  // for good
   void SetSource(IAPType, const std::string& /*source*/) {}
+
+  bool iapInitialized = false;  // the shop has told its prices
 };
