@@ -1,8 +1,12 @@
 #pragma once
 #include "core/Manager.h"
 
+struct VendingMachineItemData;
+
 // Keeps items until the player uses them.
 class InventoryManager : public Manager {
 public:
   void Init() {}
+  void AddItem(const VendingMachineItemData&) {}
+  int GetItemCount() const { return 0; }
 };

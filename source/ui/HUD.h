@@ -35,6 +35,9 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
+  void RefreshAirportLevelNotif() {}
+  void ShowSparePartRocketNotification(bool /*show*/) {}
+  void ShowInventoryAlert(int /*count*/) {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;
