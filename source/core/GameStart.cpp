@@ -107,7 +107,12 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
 // before.
-void GameManager::CheckFirstCloudOfferShowLoading() { uiManager->ShowLoading(false, "sync time"); }
+void GameManager::CheckFirstCloudOfferShowLoading() {
+  const GameSupport& support = *main->gameSupport;
+  const bool offerComes = support.nativeWrapper->IsPlatformServiceSignedIn() &&
+                          (userData->isFirstLoadGooglePlay || support.firebaseHandler->isFetchingPreviewDataGooglePlay);
+  uiManager->ShowLoading(offerComes, "cloud offer");
+}
 
 void GameManager::InitManager() {
   timeManager->StartTimer(serverTime);

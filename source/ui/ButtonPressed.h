@@ -1,11 +1,17 @@
 #pragma once
+#include "engine/Callback.h"
 #include "engine/Component.h"
 
-// Lets a button feel pressed; not while it is inactive.
+// On a button of the port: says whether it answers to fingers, and who hears of taps while it does not.
 class ButtonPressed : public Component {
 public:
-  bool isActive = true;
+  void SetActive(bool on);
+
+  Callbacks<> onDisableClick;
 
 private:
+  void OnPointerClick(const Touch&) override;
   void Bind(Binder&) override;
+
+  bool isActive = true;
 };

@@ -12,6 +12,7 @@ public:
   void Init(UIManager& root) override;
   void Open();
   void SetActiveMenuButton(int index);
+  bool IsOpen() const { return isShow; }
   void Close();  // the panels go when the frame has left
   void OnWorldChange() override { SetActiveMenuButton(marked); }
 

@@ -206,22 +206,25 @@ std::array<Popup*, 3> UIManager::Panels() const {
   return {popupUpgradeCounterNew, popupUpgradeTransportNew, popupUpgradeRocketNew};
 }
 
+// A panel whose frame is leaving opens anew.
+bool UIManager::IsOpen(const Popup& panel) const { return panel.isShowing && menuHandler->IsOpen(); }
+
 void UIManager::ShowUpgradeCounterPopup(int index) {
-  if (popupUpgradeCounterNew->isShowing) return;
+  if (IsOpen(*popupUpgradeCounterNew)) return;
   CloseAllPanels();
   popupUpgradeCounterNew->ShowPopupAt(index, true);
   currentPanel = 0;
 }
 
 void UIManager::ShowUpgradeTransportPopup() {
-  if (popupUpgradeTransportNew->isShowing) return;
+  if (IsOpen(*popupUpgradeTransportNew)) return;
   CloseAllPanels();
   popupUpgradeTransportNew->ShowPopup();
   currentPanel = 1;
 }
 
 void UIManager::ShowUpgradeRocketPopup(int rocketIndex) {
-  if (popupUpgradeRocketNew->isShowing) return;
+  if (IsOpen(*popupUpgradeRocketNew)) return;
   CloseAllPanels();
   popupUpgradeRocketNew->ShowPopupAt(rocketIndex, true);
   currentPanel = 2;
@@ -241,7 +244,9 @@ void UIManager::SlideToPanel(int index) {
   Popup &leaving = *Panels()[currentPanel], &coming = *Panels()[index];
   if (leaving.isShowing) toRight ? leaving.SlideOutLeft() : leaving.SlideOutRight();
   arriving.Kill();
-  arriving = GetEngine().tweens.Call(kDelay, {&coming, toRight ? &Popup::SlideInRight : &Popup::SlideInLeft});
+  arriving = GetEngine().tweens.Call(kDelay, [this, &coming, toRight] {
+    if (menuHandler->IsOpen()) toRight ? coming.SlideInRight() : coming.SlideInLeft();
+  });
 
   const int behind = coming.object->SiblingIndex(), before = leaving.object->SiblingIndex();
   if (behind < before) {

@@ -217,6 +217,7 @@ private:
   void Bind(Binder&) override;
   int WorldIndex() const;
   Color WorldColor(std::string_view name) const;
+  bool IsOpen(const Popup& panel) const;
   std::array<Popup*, 3> Panels() const;  // by `currentPanel`
 
   TrackingDataGamePlay& Counted() const;

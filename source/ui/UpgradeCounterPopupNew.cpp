@@ -6,6 +6,5 @@
 #include "engine/Text.h"
 #include "engine/Widget.h"
 
-BIND(UpgradeCounterPopupNew, Popup, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
-     buttonOpenPlanetProgressDesc, buttonClose, researchIndicator, buttonOpenPlanetProgress, scrollRect, content,
-     rowTemplate)
+BIND(UpgradeCounterPopupNew, StationPanel, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
+     buttonOpenPlanetProgressDesc, researchIndicator, buttonOpenPlanetProgress, scrollRect, content, rowTemplate)

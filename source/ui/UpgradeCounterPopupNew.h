@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/Popup.h"
+#include "ui/StationPanel.h"
 
 class Button;
 class CounterRow;
@@ -7,8 +7,10 @@ class Scroll;
 class Text;
 
 // The gates: what they earn, what they lack, what their next level brings.
-class UpgradeCounterPopupNew : public Popup {
+class UpgradeCounterPopupNew : public StationPanel {
 public:
+  UpgradeCounterPopupNew() : StationPanel(0) {}
+
   using Popup::ShowPopup;
   void ShowPopupAt(int /*index*/, bool /*useDefaultAnim*/) { ShowPopup(); }
   void RefreshAll() {}
@@ -24,7 +26,6 @@ private:
   Text* servedPaxCount = nullptr;
   Text* indicatorText = nullptr;
   Text* buttonOpenPlanetProgressDesc = nullptr;
-  Button* buttonClose = nullptr;
   Button* researchIndicator = nullptr;
   Button* buttonOpenPlanetProgress = nullptr;
   Scroll* scrollRect = nullptr;

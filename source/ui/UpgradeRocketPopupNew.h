@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "ui/Popup.h"
+#include "ui/StationPanel.h"
 
 class Bar;
 class Button;
@@ -12,8 +12,10 @@ class Text;
 struct Timer;
 
 // The rockets, one at a time: build, launch, and order the parts for the next level.
-class UpgradeRocketPopupNew : public Popup {
+class UpgradeRocketPopupNew : public StationPanel {
 public:
+  UpgradeRocketPopupNew() : StationPanel(2) {}
+
   using Popup::ShowPopup;
   void ShowPopupAt(int /*rocketIndex*/, bool /*useDefaultAnim*/) { ShowPopup(); }
   void RefreshAll() {}
@@ -74,7 +76,6 @@ private:
   Text* buttonOpenPlanetProgressDesc = nullptr;
   Button* alertIndicator = nullptr;
   Button* alertMessage = nullptr;
-  Button* buttonClose = nullptr;
   Button* researchIndicator = nullptr;
   Button* leftButton = nullptr;
   Button* rightButton = nullptr;

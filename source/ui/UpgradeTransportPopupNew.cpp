@@ -6,7 +6,7 @@
 #include "engine/Text.h"
 #include "engine/Widget.h"
 
-BIND(UpgradeTransportPopupNew, Popup, titleText, servedPaxText, capacityTitleText, passengerPerMinTitleText,
+BIND(UpgradeTransportPopupNew, StationPanel, titleText, servedPaxText, capacityTitleText, passengerPerMinTitleText,
      travelTimeTitleText, upgradeButtonTitleText, managerButtonTitleText, autoButtonTitleText, autoButtonTitle1Text,
      departButtonTitleText, upgradeActivateBtnTitleText, upgradeSkipBtnTitleText, upgradeProcessTitleText,
      upgradeProcessDescText, upgradeLockedText, servedPaxCountText, alertText, trainNameText, levelText, cooldownText,
@@ -14,9 +14,9 @@ BIND(UpgradeTransportPopupNew, Popup, titleText, servedPaxText, capacityTitleTex
      upgradeProcessTimeText, passengerPerMinCountText, nextPassengerPerMinText, transportTimeText,
      nextTransportTimeText, transportCapacityText, nextTransportCapacityText, buttonOpenPlanetProgressDesc,
      alertIndicator, alertMessage, researchIndicator, buttonActivateUpgrade, buttonSkipUpgrade, buttonUpgrade,
-     buttonBuyAuto, buttonHire, buttonHired, buttonDepart, buttonClose, buttonOpenPlanetProgress, trainHeadImage,
-     trainBodyImage, trainTailImage, upgradeProcessDescBG, cooldownImage, upgradeCountdownSlider, alertObject,
-     trainGroupTransform, cooldownLayout, sparepartFinishIcon, sparepartContent, levelMaxObject, paxPerMinLayout,
-     CapacityLayout, upgradeButtonLayout, objAutoCollect, indicatorUpperHighlight, indicatorCap1, indicatorCap2,
-     indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, transportMilestoneUI,
-     selectedManager, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
+     buttonBuyAuto, buttonHire, buttonHired, buttonDepart, buttonOpenPlanetProgress, trainHeadImage, trainBodyImage,
+     trainTailImage, upgradeProcessDescBG, cooldownImage, upgradeCountdownSlider, alertObject, trainGroupTransform,
+     cooldownLayout, sparepartFinishIcon, sparepartContent, levelMaxObject, paxPerMinLayout, CapacityLayout,
+     upgradeButtonLayout, objAutoCollect, indicatorUpperHighlight, indicatorCap1, indicatorCap2, indicatorTime,
+     indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, transportMilestoneUI, selectedManager,
+     sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "ui/Popup.h"
+#include "ui/StationPanel.h"
 
 class Bar;
 class Button;
@@ -11,8 +11,10 @@ class Text;
 struct Timer;
 
 // The train: its figures, its operator, the parts for its next level.
-class UpgradeTransportPopupNew : public Popup {
+class UpgradeTransportPopupNew : public StationPanel {
 public:
+  UpgradeTransportPopupNew() : StationPanel(1) {}
+
   void RefreshAll() {}
   void SetUpgradeButton() {}
   void UpgradeStation(bool /*showEffect*/) {}  // it has risen by a level
@@ -66,7 +68,6 @@ private:
   Button* buttonHire = nullptr;
   Button* buttonHired = nullptr;
   Button* buttonDepart = nullptr;
-  Button* buttonClose = nullptr;
   Button* buttonOpenPlanetProgress = nullptr;
   Image* trainHeadImage = nullptr;
   Image* trainBodyImage[6] = {};

@@ -47,7 +47,6 @@ TEST(Popup, BackKeyClosesTheLastWindowAndThenAsksToLeave) {
 TEST(Popup, PanelsSurviveHastyTabs) {
   Screens screens;
   UIManager& ui = *screens.ui;
-  ui.menuHandler->object->SetActive(true);
   const std::array<Popup*, 3> panels{ui.popupUpgradeCounterNew, ui.popupUpgradeTransportNew, ui.popupUpgradeRocketNew};
   for (Popup* panel : panels) panel->Init(ui);
   panels[0]->ShowPopup();
@@ -63,10 +62,17 @@ TEST(Popup, PanelsSurviveHastyTabs) {
       EXPECT_EQ(panel->object->IsActive(), panel->isShowing);
     }
   }
+  screens.game->OnBackButtonPressed();  // the frame leaves
+  screens.Play(0.1f);
+  ui.ShowUpgradeTransportPopup();
+  screens.Play(1);
+  EXPECT_TRUE(panels[1]->object->IsActiveInTree());
+
   ui.SlideToPanel(0);
-  ui.CloseAllPanels();
+  screens.game->OnBackButtonPressed();
   screens.Play(1);
   EXPECT_FALSE(screens.game->IS_ON_UI());
+  EXPECT_FALSE(ui.menuHandler->object->IsActive());
 }
 
 // ---- the question
