@@ -241,7 +241,7 @@ void RocketStation::ShowOffer(int pad) {
       stones[ExplorationElement::Yellow], false, "#FFFFFF"));
   rocketBuyButtons[pad]->SetInteractable(canBuy);
   rocketBuyButtonAnimators[pad]->SetEnabled(canPay);
-  rocketBuyButtonScripts[pad]->isActive = canBuy;
+  rocketBuyButtonScripts[pad]->SetActive(canBuy);
   const std::string look = canPay ? "button_green_build" : "button_orange_build";
   rocketBuyButtons[pad]->SetPictures(look + "_world", look + "_hit_world", "");
 }
