@@ -9,4 +9,6 @@ public:
   void Init() {}
   void AddItem(const VendingMachineItemData&) {}
   int GetItemCount() const { return 0; }
+
+  bool hasNewInventory = false;  // something that the player has not looked at
 };
