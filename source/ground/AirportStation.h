@@ -39,7 +39,7 @@ public:
   void ActivateCoffeeShop(bool isActive);
   void ShowStoreKiosk(bool isShow);
   void ShowHRStation(bool isShow);
-  void SetVendingMachine(bool isActive);  // lit, or dark
+  void SetVendingMachine(bool isActive);                       // lit, or dark
   void RefreshRemainingAirportCap(int count, int currentCap);  // the crowd board
 
   PassengerModelFactory* passengerModelFactory = nullptr;
