@@ -38,11 +38,11 @@
 
 BIND(Counter, Component, manualLevelText, autoLevelText, priceText, priceOutlineText, loadingBarGO, passengerIndicator,
      activeInfo, managerIndicator, autoCheckInButton, manualCheckIn, autoCheckIn, upgradeIndicator, buttonNewCheckIn,
-     checkInActive, checkInInActive, buttonNewCheckInAnimator, loadingBarAnimator, arrowGate,
-     arrowLine, arrowManager, arrowUpgrade, arrowAuto, buttonNewShadow, loadingBar, camFocusPos, buttonAuto,
-     counterLane, onConstruction, buildingReady, buildProgress, buildResultAnimator, buildResultClick, boxClickParticle,
-     boxIdleParticle, manualPlanetContainer, autoPlanetContainer, particlePriceUp, particleSpeedUp, upgradeIcon,
-     upgradeDiscountIcon, gateContainer)
+     checkInActive, checkInInActive, buttonNewCheckInAnimator, loadingBarAnimator, arrowGate, arrowLine, arrowManager,
+     arrowUpgrade, arrowAuto, buttonNewShadow, loadingBar, camFocusPos, buttonAuto, counterLane, onConstruction,
+     buildingReady, buildProgress, buildResultAnimator, buildResultClick, boxClickParticle, boxIdleParticle,
+     manualPlanetContainer, autoPlanetContainer, particlePriceUp, particleSpeedUp, upgradeIcon, upgradeDiscountIcon,
+     gateContainer)
 
 void Counter::Init(GameManager& gameManager, CounterItem& record, CounterStation& hall) {
   game = &gameManager;

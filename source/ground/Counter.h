@@ -21,8 +21,8 @@ class Widget;
 class WorldObjectClick;
 struct CounterItem;
 
-// A gate of the hall as it stands in the port: people queue before its desk, a tap or its robot checks them in. Until it
-// is built it shows its price, its building site and its delivery box.
+// A gate of the hall as it stands in the port: people queue before its desk, a tap or its robot checks them in. Until
+// it is built it shows its price, its building site and its delivery box.
 class Counter : public Component {
 public:
   static constexpr int kMost = 8;

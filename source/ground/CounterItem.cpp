@@ -42,7 +42,8 @@ void CounterItem::RefreshData() {
   capacity = milestone ? milestone->lineCapacity : 0;
   buildTime = int64_t(1000) * baseData.buildTime;
   ticketPrice = Util::Round(TicketPriceAt(level), 2);
-  upgradePrice = DBCalculator::GetCounterUpgradePrice(baseData.upgradePrice, isActive ? level + 1 : level, upgradeCoeff);
+  upgradePrice =
+      DBCalculator::GetCounterUpgradePrice(baseData.upgradePrice, isActive ? level + 1 : level, upgradeCoeff);
   managerPrice = baseData.managerPrice;
   passengerPerSec = Rate(processTime / 1000.f);
   moneyPerSec = ticketPrice * passengerPerSec;
@@ -119,7 +120,9 @@ float CounterItem::GetTimeBoost(bool useBuff) const {
 }
 
 float CounterItem::GetProcessTime(bool useBuff) const { return processTime / 1000.f * GetTimeBoost(useBuff); }
-float CounterItem::GetNextProcessTime() const { return int64_t(GetProcessTime(level + 1)) / 1000.f * GetTimeBoost(true); }
+float CounterItem::GetNextProcessTime() const {
+  return int64_t(GetProcessTime(level + 1)) / 1000.f * GetTimeBoost(true);
+}
 float CounterItem::GetNextPassengerPerMin() const { return Util::Round(60 * Rate(GetNextProcessTime()), 1); }
 
 float CounterItem::GetBuffReduceTime() const {

@@ -39,8 +39,8 @@ void CounterManager::Init() {
 
 void CounterManager::Reset() {
   buffMultiplySpeed = 1;
-  for (auto* powers : {&buffTempUpgradePriceList, &buffTempTicketPriceList, &buffTempProcessTimeList,
-                       &buffTempMultiplySpeedList})
+  for (auto* powers :
+       {&buffTempUpgradePriceList, &buffTempTicketPriceList, &buffTempProcessTimeList, &buffTempMultiplySpeedList})
     powers->clear();
   ReadCounters();
   counterStationProgress = game->userData->gameplayData->currentWorldData->counterStationProgress;

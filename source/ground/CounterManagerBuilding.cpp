@@ -139,7 +139,8 @@ void CounterManager::Activate(CounterItem& counter) {
   if (!world.boughtFirstGate) Tracking(*game).TrackGenericEvent(TrackingType::OpenGateCheckIn);
   world.boughtFirstGate = true;
   Tracking(*game).TrackUnlockGate(counter);
-  if (!game->IS_IN_EVENT_WORLD && GetActiveCounterCount() >= kAskForRatingAt && !game->userData->rateApp) AskForRating();
+  if (!game->IS_IN_EVENT_WORLD && GetActiveCounterCount() >= kAskForRatingAt && !game->userData->rateApp)
+    AskForRating();
 }
 
 void CounterManager::AskForRating() {

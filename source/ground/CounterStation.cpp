@@ -31,10 +31,9 @@
 #include "ui/UpgradeCounterPopupNew.h"
 
 BIND(CounterStation, Component, listCounterObject, stationSmall, stationBig, smallSpawnPos, bigSpawnPos, canvasSmall,
-     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeAnim,
-     upgradePriceText, upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas,
-     expandStationFinishedClick, onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished,
-     passengerInfoClick)
+     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeAnim, upgradePriceText,
+     upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas, expandStationFinishedClick,
+     onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished, passengerInfoClick)
 
 static constexpr int kSmallHall = 4;  // gates
 static constexpr char kSource[] = "Expand Land", kDetail[] = "NULL";
@@ -98,8 +97,9 @@ void CounterStation::ShowOffer() {
   upgradeElementPriceText->SetText(game->activityManager->GetElementPriceText(
       stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
       stones[ExplorationElement::Yellow], isOnEarth, "#FFFFFF"));
-  upgradeTimeText->SetText(Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
-                                  TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
+  upgradeTimeText->SetText(
+      Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
+             TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
   buttonUpgrade->SetInteractable(canBuy);
   buttonUpgradeAnim->SetEnabled(canBuy);
   const std::string look = canPay ? "button_green_build" : "button_orange_build";

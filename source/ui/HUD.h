@@ -43,7 +43,6 @@ public:
   void RefreshPermanentBoosterNotif();
   void ToggleResearchNotif();
   void ShowInventoryAlert(int count);
-  void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowInboxAlert(int count);
   void ToggleButtonSetting(bool show);
   void HideButtonMission();
@@ -62,6 +61,7 @@ public:
   void ShowResearchBuildReadyNotification(bool /*show*/) {}
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
+  void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;

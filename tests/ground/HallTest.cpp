@@ -53,8 +53,8 @@ TEST_F(Hall, GatesAreBuiltDeliveredAndServeOneForEachTap) {
 TEST_F(Hall, PricesAndTimesFollowTheTablesAndNotTheSave) {
   const CounterData row = Gate(4).GetBaseData();
   EXPECT_EQ(Gate(4).passengerTime, std::lround(row.passengerTime * 1000));
-  EXPECT_EQ(Gate(4).GetUpgradeCost(true), Cost(row.upgradePrice, row.redStonePrice, row.blueStonePrice,
-                                               row.greenStonePrice, row.yellowStonePrice));
+  EXPECT_EQ(Gate(4).GetUpgradeCost(true),
+            Cost(row.upgradePrice, row.redStonePrice, row.blueStonePrice, row.greenStonePrice, row.yellowStonePrice));
   Open(1);
   Gate(0).UpgradeToLevel(3);
   const double coeff = hall.GetUpgradeCoeff(0, 3), next = Gate(0).GetBaseData().upgradePrice * coeff * coeff * coeff;
