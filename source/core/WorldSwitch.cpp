@@ -16,7 +16,9 @@
 #include "core/World.h"
 #include "core/WorldsManager.h"
 #include "departures/FlyingItemManager.h"
+#include "departures/RocketStation.h"
 #include "departures/RocketStationManager.h"
+#include "departures/TransportStation.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
 #include "framework/CopyManager.h"
@@ -92,8 +94,8 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
 
 void GameManager::LeaveWorld(int target, Callback<> onArrival) {
   passengerManager->PutAllPassengersBack();
-  TRY(transportStationManager, transportStationObject->PutAllTrainBack());
-  TRY(rocketStationManager, rocketStationObject->PutAllRocketsBack());
+  transportStationManager->transportStationObject->PutAllTrainBack();
+  rocketStationManager->rocketStationObject->PutAllRocketsBack();
   uiManager->hud->HideAllNotification();
   facilityManager->CheckFacilitiesRequirement();
   facilityManager->RefreshFacilities();
@@ -185,10 +187,10 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
 void GameManager::StopPort() {
   waypointsManager->Reset();
   counterManager->StopAllTimer();
-  TRY(transportStationManager, StopAllTimer());
-  TRY(rocketStationManager, StopAllRocketsTimer());
+  transportStationManager->StopAllTimer();
+  rocketStationManager->StopAllRocketsTimer();
   buffManager->StopBuffTimer();
-  TRY(flyingItemManager, StopTimer());
+  flyingItemManager->StopTimer();
   vipManager->StopTimer();
 }
 
@@ -201,9 +203,9 @@ void GameManager::ResetPort() {
 
 void GameManager::ResetStations() {
   counterManager->Reset();
-  TRY(transportStationManager, Reset());
-  TRY(rocketStationManager, Reset());
-  TRY(flyingItemManager, Reset());
+  transportStationManager->Reset();
+  rocketStationManager->Reset();
+  flyingItemManager->Reset();
   buffManager->Reset();
   boosterManager->Reset();
 }

@@ -14,6 +14,7 @@ public:
   void InitManager() {}
   void ShowIntro() {}
   void Reset() {}
+  void AddTransportedPassenger(int /*count*/) {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 

@@ -6,4 +6,9 @@ class GachaManager : public Manager {
 public:
   void Init() {}
   void InitializeFreeGachaTimer() {}
+
+  bool IsFreeGoldGachaAvailable() const { return false; }
+  bool IsFreeSilverGachaAvailable() const { return false; }
+  void RollFreeGoldGacha() {}
+  void RollFreeSilverGacha() {}
 };

@@ -13,6 +13,7 @@ public:
   void Init() {}
   void Reset(int /*world*/) {}
   void OnUnlockWorld(int /*index*/) {}
+  void OnCollectCashTruck() {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;
