@@ -5,4 +5,6 @@
 class ExplorationManager : public Manager {
 public:
   void Init() {}
+
+  void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };
