@@ -3,6 +3,7 @@
 #include "core/Loaders.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
+#include "engine/Format.h"
 #include "engine/Names.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
@@ -12,14 +13,21 @@
 #include "ui/Popup.h"
 #include "ui/UIManager.h"
 
+static std::string NameOf(const std::tuple<LangSupport, ivec2>& walk) {
+  auto [language, shape] = walk;
+  return Format("{0}{1}x{2}", language == LangSupport::EN ? "English" : "Indonesian", shape.x, shape.y);
+}
+
 // Opens every window of a running game on screens of all shapes and looks whether its words and buttons are all there.
 // With SCREEN_PICTURES=FOLDER it also takes a picture of each, to look at.
-class ScreenWalk : public testing::TestWithParam<LangSupport> {
+class ScreenWalk : public testing::TestWithParam<std::tuple<LangSupport, ivec2>> {
 public:
   void Speak(LangSupport language) {
     ASSERT_TRUE(game.PlayUntil([this] { return game.main->gameConfig != nullptr; }));
+    LayoutLoader& layouts = game.main->loaders->layouts;
+    layouts.SetTexts({});
     KVX.Copy->ChangeLanguage(language);
-    game.main->loaders->layouts.SetTexts([](const std::string& name) {
+    layouts.SetTexts([](const std::string& name) {
       const std::string& text = KVX.Copy->GetCopy(name);
       return text == "null" ? std::nullopt : std::optional(text);
     });
@@ -37,7 +45,7 @@ public:
         faults.insert(name + " reaches over the edge of the screen");
     }
     if (const char* folder = std::getenv("SCREEN_PICTURES"))
-      game.app->Look().Save(std::filesystem::path(folder) / (screen + ".png"));
+      game.app->Look().Save(std::filesystem::path(folder) / (screen + " " + NameOf(GetParam()) + ".png"));
   }
 
   // Partly: what is all outside waits there for its turn.
@@ -54,30 +62,26 @@ public:
     return isSeen && (low.x < -1 || low.y < -1 || high.x > screen.x + 1 || high.y > screen.y + 1);
   }
 
-  RunningGame game;
+  const ivec2 shape = std::get<1>(GetParam());
+  RunningGame game{"{}", shape};
   Engine& engine = game.app->engine;
   std::set<std::string> faults;
 };
 
 TEST_P(ScreenWalk, FindsNothingCutOff) {
-  Speak(GetParam());
-  for (ivec2 shape : {ivec2(1080, 1920), ivec2(1080, 2340), ivec2(1080, 2520), ivec2(1440, 1920)}) {
-    engine.device.pixels = shape;
-    engine.Screens().FitScreen(shape);
-    const std::string where =
-        " " + KVX.Copy->GetCurrentLanguageString() + " " + std::to_string(shape.x) + "x" + std::to_string(shape.y);
-    game.Play(0.1f);
-    Look("HUD" + where);
-    for (Popup* popup : engine.Screens().GetAll<Popup>()) {
-      popup->ShowPopup();
-      game.Play(0.6f);
-      Look(popup->object->name + where);
-      popup->ClosePopup(true);
-      game.Play(0.6f);
-    }
+  Speak(std::get<0>(GetParam()));
+  Look("hud");
+  for (Popup* popup : engine.Screens().GetAll<Popup>()) {
+    popup->ShowPopup();
+    game.Play(0.6f);
+    Look(popup->object->name);
+    popup->ClosePopup(true);
+    game.Play(0.6f);
   }
   for (auto& fault : faults) ADD_FAILURE() << fault;
 }
-INSTANTIATE_TEST_SUITE_P(Languages, ScreenWalk, testing::Values(LangSupport::EN, LangSupport::ID), [](auto& info) {
-  return std::string(info.param == LangSupport::EN ? "English" : "Indonesian");
-});
+INSTANTIATE_TEST_SUITE_P(Shapes, ScreenWalk,
+                         testing::Combine(testing::Values(LangSupport::EN, LangSupport::ID),
+                                          testing::Values(ivec2(1080, 1920), ivec2(1080, 2340), ivec2(1080, 2520),
+                                                          ivec2(1440, 1920))),
+                         [](auto& info) { return NameOf(info.param); });
