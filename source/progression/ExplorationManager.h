@@ -8,4 +8,5 @@ public:
   void Reset() {}
   void StopTimer() {}
   bool HasFinishedExploration() const { return false; }
+  void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };

@@ -39,7 +39,7 @@ TEST(LoadingPanel, OffersAnotherTryUntilAllContentIsThere) {
   };
   ContentServer content;
   std::tie(content.wrongFile, content.wrongAnswer) = std::pair(kFaults[0].first, kFaults[0].second);
-  RunningGame game("{}", content.server.url);
+  RunningGame game("{}", ivec2(0), content.server.url);
   for (auto& [file, answer] : kFaults) {
     content.wrongAnswer = answer;
     content.wrongFile = file;
@@ -70,7 +70,7 @@ TEST(LoadingPanel, StopsWhenTheGameIsTooOld) {
   ContentServer content;
   content.wrongAnswer = R"({"assets": [], "forceUpdate": true, "url": ""})";
   content.wrongFile = "onlineAssets.txt";
-  RunningGame game("{}", content.server.url);
+  RunningGame game("{}", ivec2(0), content.server.url);
   ASSERT_TRUE(game.PlayUntil([&] { return IsVisible(game, "popupForceUpdate"); }));
   game.Click("updateButton");
   game.Play(5);
