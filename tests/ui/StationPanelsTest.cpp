@@ -8,6 +8,7 @@
 #include "engine/Button.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
+#include "tutorial/TutorialEvent.h"
 #include "ui/CounterRow.h"
 #include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/TransportMilestoneUI.h"
