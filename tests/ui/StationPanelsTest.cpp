@@ -11,6 +11,7 @@
 #include "tutorial/TutorialEvent.h"
 #include "ui/CounterRow.h"
 #include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/MenuHandler.h"
 #include "ui/TransportMilestoneUI.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
@@ -112,4 +113,32 @@ TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
   track.Reset(*game, 1, std::vector<StationMilestone>{{.level = 1}});
   EXPECT_EQ(shown(), 1);
+}
+
+TEST_F(StationPanels, SurviveHastyTabs) {
+  const std::array<Popup*, 3> panels{ui.popupUpgradeCounterNew, ui.popupUpgradeTransportNew, ui.popupUpgradeRocketNew};
+  panels[0]->ShowPopup();
+  for (const std::vector<int>& tabs : {std::vector{1}, {2, 1}, {0, 1, 0}, {2, 0}, {1, 2, 0, 1}}) {
+    for (int tab : tabs) {
+      ui.SlideToPanel(tab);
+      Play(0.05f);
+      EXPECT_TRUE(game->IS_ON_UI());
+    }
+    Play(1);
+    for (Popup* panel : panels) {
+      EXPECT_EQ(panel->isShowing, panel == panels[tabs.back()]);
+      EXPECT_EQ(panel->object->IsActive(), panel->isShowing);
+    }
+  }
+  game->OnBackButtonPressed();  // the frame leaves
+  Play(0.1f);
+  ui.ShowUpgradeTransportPopup();
+  Play(1);
+  EXPECT_TRUE(panels[1]->object->IsActiveInTree());
+
+  ui.SlideToPanel(0);
+  game->OnBackButtonPressed();
+  Play(1);
+  EXPECT_FALSE(game->IS_ON_UI());
+  EXPECT_FALSE(ui.menuHandler->object->IsActive());
 }
