@@ -21,7 +21,6 @@ TEST_F(GemOffer, PricesStonesAndTimeWithADiscountForBoth) {
       {Cost(0, 1, 0, 1, 0), 0, 61},
       {Cost(0, 1, 0, 0, 0), 60, 38},  // 42 and 11, less 3 in 10
       {Cost(0, 20, 0, 0, 0), 0, -1},  // more than gems may replace
-      {Cost(1, 0, 0, 0, 0), 0, -1},   // without any income nothing tells what money is worth
   };
   for (auto& [missing, seconds, gems] : cases)
     EXPECT_EQ(offers.GetCrystalPriceToFinishProcess(missing, seconds), gems) << seconds << " s";

@@ -8,6 +8,7 @@
 #include "engine/Button.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
+#include "progression/GemOfferManager.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/CounterRow.h"
 #include "ui/InstantUpgradeInfoPopup.h"
@@ -73,6 +74,11 @@ TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
   };
   expectStill(*ui.popupUpgradeCounterNew, &UIManager::ShowUpgradeCounterPopup);
   expectStill(*ui.popupUpgradeRocketNew, &UIManager::ShowUpgradeRocketPopup);
+}
+
+TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
+  const Cost money(1, 0, 0, 0, 0);
+  EXPECT_EQ(game->gemOfferManager->GetCrystalPriceToFinishProcess(money, 0), -1);
 }
 
 TEST_F(StationPanels, AnOfferStaysWholeWhenTheNextOneCannotBeMade) {
