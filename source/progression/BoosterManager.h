@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Manager.h"
+#include "progression/BoosterType.h"
 
 struct BoosterItem;
 
@@ -11,6 +12,7 @@ class BoosterManager : public Manager {
 public:
   void Init() {}
   void Reset() {}
+  bool IsBoosterActive(BoosterType) const { return false; }
 
   std::vector<std::shared_ptr<BoosterItem>> GetActiveBoosterList() const { return {}; }
 };

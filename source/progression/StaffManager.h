@@ -1,5 +1,9 @@
 #pragma once
 #include "core/Manager.h"
+#include "progression/Buff.h"
+#include "progression/StationName.h"
+
+struct StaffData;
 
 // The managers that the player has hired, their levels and skills.
 class StaffManager : public Manager {
@@ -7,4 +11,8 @@ public:
   void Init() {}
   void Reset() {}
   void SetAssignedStaff() {}
+
+  // Who works at a station of the current world, and whether his skill gives it this now.
+  const StaffData* GetAssigned(StationName, int /*slot*/) const { return nullptr; }
+  bool IsBoosting(StationName, int /*slot*/, Buff::Effect) const { return false; }
 };
