@@ -10,6 +10,7 @@
 
 struct CounterItem;
 struct MissionData;
+struct RocketItem;
 
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
@@ -38,6 +39,8 @@ public:
   void TrackUnlockEvent() {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
+  void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}
+  void TrackUnlockFirstRocket(const RocketItem&) {}
   void TrackUnlockGate(const CounterItem&) {}
   // Builds: what, which one from 1 on (the train line, the hall: 0), its level, all times in seconds.
   void TrackStartTimer(UpgradeTimerStation, UpgradeTimerPosition, int /*index*/, int /*level*/, int64_t /*duration*/) {}

@@ -8,3 +8,5 @@
 
 BIND(UpgradeCounterPopupNew, StationPanel, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
      buttonOpenPlanetProgressDesc, researchIndicator, buttonOpenPlanetProgress, scrollRect, content, rowTemplate)
+
+void UpgradeCounterPopupNew::ScrollToTop() { scrollRect->SetNormalized({0, 1}); }

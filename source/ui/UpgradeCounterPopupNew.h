@@ -14,6 +14,7 @@ public:
   using Popup::ShowPopup;
   void ShowPopupAt(int /*index*/, bool /*useDefaultAnim*/) { ShowPopup(); }
   void RefreshAll() {}
+  void ScrollToTop();
   CounterRow* GetCounterRow(int /*index*/) const { return nullptr; }
   void UpdateCooldownAt(int /*index*/, bool /*loading*/) {}
 
