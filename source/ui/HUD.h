@@ -36,6 +36,8 @@ public:
   void ShowIAPPackNotification(bool /*show*/) {}
   void RefreshFreeStoreNotif() {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
+  void ToggleButtonSetting(bool /*show*/) {}
+  void ShowTutorialGemsCount() {}
 
   HUDEvent* hudEvent = nullptr;
 
