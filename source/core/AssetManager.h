@@ -18,6 +18,10 @@ public:
   // Names of pictures.
   std::string GetPlanetIcon(const std::string& planetId) const;
   std::string GetPlanetIconByID(int world) const { return GetPlanetIcon(world == 0 ? "p09" : world == 1 ? "p02" : ""); }
+  std::string GetPlanetProgressImage(int planetIndex) const {
+    return (planetIndex < 10 ? "image_planet_0" : "image_planet_") + std::to_string(planetIndex);
+  }
+  std::string GetHUDGemImage(bool withPlus) const { return withPlus ? "icon_hud_gems+" : "icon_hud_gems"; }
   std::string GetLevelUpRewardImage(RewardType type) const;
   std::string GetIAPImage(int index) const { return "image_gems_0" + std::to_string(index); }
 

@@ -82,6 +82,11 @@ int EarningMultiplierManager::GetCurrentStack() const {
   return video > 0 ? int(std::ceil(float(multiplierTimer->remaining) / float(video))) : 0;
 }
 
+float EarningMultiplierManager::GetRemainingShare() const {
+  const int64_t longest = Config().maxDuration;
+  return longest > 0 ? float(multiplierTimer->remaining) / float(longest) : 0;
+}
+
 void EarningMultiplierManager::AddDurationWithAds() {
   if (!IsMultiplierAvailable()) return;
   game->main->gameSupport->adsHandler->ShowRewardedVideo(

@@ -27,6 +27,7 @@ public:
   bool IsMultiplierAvailable() const;  // there is room for one more video
   int GetMaxStack() const;             // in videos
   int GetCurrentStack() const;
+  float GetRemainingShare() const;  // of the longest time
   float GetMultiplierForWorld(int worldId, bool useGems) const;
 
   float currentMultiplier = 1;

@@ -16,6 +16,7 @@ public:
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 
   int GetCurrentActiveWorld() const;
+  bool IsProgressCompleteOnAnotherWorld() const { return false; }
   std::string GetWorldName(int world) const;  // in capitals
 
 private:

@@ -6,4 +6,5 @@ class DailyRewardManager : public Manager {
 public:
   void Init() {}
   void RefreshReward() {}
+  bool HasFreeReward() const { return false; }
 };

@@ -5,4 +5,5 @@
 class ExplorationManager : public Manager {
 public:
   void Init() {}
+  bool HasFinishedExploration() const { return false; }
 };

@@ -5,4 +5,7 @@
 class InventoryManager : public Manager {
 public:
   void Init() {}
+  int GetItemCount() const { return 0; }
+
+  bool hasNewInventory = false;  // something that the player has not looked at
 };

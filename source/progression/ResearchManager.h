@@ -5,4 +5,5 @@
 class ResearchManager : public Manager {
 public:
   void Init() {}
+  bool anyResearchAvailable() const { return false; }
 };

@@ -1,13 +1,33 @@
 #include "ui/HUD.h"
 
+#include "core/ActivityManager.h"
+#include "core/AssetManager.h"
+#include "core/ColorConfig.h"
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/UserData.h"
+#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/AirportStation.h"
+#include "popups/PopupMission.h"
+#include "popups/PopupMissionEvent.h"
+#include "popups/PopupPermanentUpgrade.h"
+#include "popups/PopupPlanetProgress.h"
+#include "progression/ExplorationManager.h"
+#include "progression/InventoryManager.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/EffectParticle.h"
 #include "ui/HUDEvent.h"
+#include "ui/HudNotifQueue.h"
+#include "ui/OverlayNotification.h"
+#include "ui/UIManager.h"
 
 BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGemHud, moneyPerSecHUD, coffeeTitleText,
      coffeeMultiplierText, coffeeMultiplierTimerText, buttonAirportLevelTextLevel, buttonStoreFreeText,
@@ -29,3 +49,218 @@ BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGe
      iapPack2Notification, iapPackMarsNotification, iapPackEventNotification, counterNotificationTemplate,
      rocketNotificationTemplate, boosterIconTemplate, spriteMissionWarning, spriteMissionComplete, coffeeGreen,
      coffeeYellow, colorYellow, colorBlue, colorBlack, colorPurple, colorGreen)
+
+// ---- through the game's life
+
+void HUD::Init(UIManager& root) {
+  BaseUI::Init(root);
+  game->activityManager->onUpdateVisualMoney.Add({this, &HUD::UpdateMoney});
+  game->activityManager->onUpdateGem.Add({this, &HUD::UpdateGem});
+  hudNotifQueue->Init();
+
+  buttonGem->onClick.Set({this, &HUD::ButtonGemPressed});
+  buttonSetting->onClick.Set({uiManager, &UIManager::ShowSetting});
+  buttonCoffee->onClick.Set({this, &HUD::ButtonCoffeeShopPressed});
+  buttonMap->onClick.Set({this, &HUD::ButtonMapPressed});
+  buttonPermanentBooster->onClick.Set({this, &HUD::ButtonPermanentBoosterPressed});
+  buttonExplorationResearch->onClick.Set({this, &HUD::ButtonResearchPressed});
+  buttonExplorationNotif->onClick.Set({this, &HUD::ButtonExplorationNotifPressed});
+  buttonHrd->onClick.Set({this, &HUD::ButtonHrdPressed});
+  buttonAirportLevel->onClick.Set({this, &HUD::OnButtonAirportLevelPressed});
+  buttonStoreFree->onClick.Set({this, &HUD::ButtonDailyRewardPressed});
+  buttonEventResearch->onClick.Set({this, &HUD::ButtonEventResearchClick});
+  buttonInventory->Init({this, &HUD::ButtonInventoryPressed});
+  buttonInbox->Init({this, &HUD::ButtonInboxPressed});
+  buttonMission->Init({this, &HUD::ButtonMissionPressed});
+  buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
+
+  for (OverlayNotification* hidden : {buttonInbox, iapPackNotification, iapPack2Notification, iapPackMarsNotification,
+                                      iapPackEventNotification, buttonMissionNotif})
+    hidden->ShowNotification(false);
+  for (OverlayNotification* still : {buttonMission, buttonMissionNotif, buttonInventory}) still->SetEnableClick(false);
+
+  const PlayerData& player = *game->userData->gameplayData;
+  buttonGem->SetActive(game->featureManager->IsFeatureUnlocked(Feature::Store) || player.giveUpdateGems);
+  lastMoneyValue = player.currentMoney;
+  coffeeTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::HUD_COFFEETIME_AVAILABLE_1));
+  buttonStoreFreeText->SetText(KVX.Copy->GetCopy(CopyEnum::HUD_FREEGIFT));
+  coffeeProgressBar->SetValue(0);
+  hudEvent->Init(root);
+  hasInit = true;
+}
+
+void HUD::LateInit() {
+  RefreshFeature();
+  CheckButtonHrdNotif();
+  RefreshButtonMapYellowNotif();
+  RefreshPermanentBoosterNotif();
+  ShowInventoryAlert(game->inventoryManager->GetItemCount());
+  game->airportStation->RefreshFeature();
+  ShowIAPPackNotification(true);
+  ToggleResearchNotif();
+  RefreshOwnedStoneText();
+  game->activityManager->onUpdateStone.Add({this, &HUD::OnUpdateStone});
+  RefreshAirportLevelLayout();
+  RefreshAirportLevelNotif();
+}
+
+void HUD::Reset() {
+  RefreshFeature();
+  CheckButtonHrdNotif();
+  RefreshButtonMapYellowNotif();
+  ShowInventoryAlert(game->inventoryManager->GetItemCount());
+  game->airportStation->RefreshFeature();
+  ShowIAPPackNotification(true);
+  RefreshAirportLevelLayout();
+  RefreshAirportLevelNotif();
+  OnUpdateStone();
+}
+
+void HUD::OnWorldChange() {
+  constexpr float kBoosterY = -237, kBoosterYInEvent = -330;
+  const bool inEvent = game->IS_IN_EVENT_WORLD;
+  UpdateMoney(game->userData->gameplayData->GetCurrentMoney(inEvent));
+  UpdateGem(game->userData->gameplayData->currentGems);
+  RefreshButtonMapYellowNotif();
+  coffeeBuffIndicator->SetActive(false);
+  worldHUD->SetActive(!inEvent);
+  buttonEventResearch->SetActive(inEvent);
+  RefreshAirportLevelLayout();
+  RefreshAirportLevelNotif();
+  contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
+}
+
+// ---- buttons of what is open
+
+void HUD::RefreshFeature() {
+  PlayerData& player = *game->userData->gameplayData;
+  const auto isOpen = [this](Feature::Type feature) { return game->featureManager->IsFeatureUnlocked(feature); };
+  const auto isDone = [this](TutorialEvent step) { return game->tutorialManager->IsDone(step); };
+
+  const bool sellsGems = isOpen(Feature::Store) && isDone(TutorialEvent::FreeGems);
+  buttonGem->SetActive(sellsGems || player.earlyDisplayInvenHud);
+  buttonGem->SetInteractable(sellsGems);
+  buttonGemImage->SetPicture(game->assetManager->GetHUDGemImage(sellsGems));
+  buttonCoffee->SetActive(isOpen(Feature::FreeCoffee) && isDone(TutorialEvent::FirstCoffeeTime));
+  buttonInventory->ShowNotification(isOpen(Feature::Inventory) &&
+                                    (isOpen(Feature::IapPack) || player.earlyDisplayInvenHud));
+  buttonMission->ShowNotification(isOpen(Feature::Mission) && !game->missionManager->currActiveMissionDataList.empty());
+
+  const bool systemComplete = isDone(TutorialEvent::SystemComplete);
+  const bool upgrades = isOpen(Feature::IapPack);
+  const struct {
+    Button* button;
+    Widget *icon, *lockedIcon, *locked1, *locked2;
+    bool usable;
+  } lockable[] = {
+      {buttonMap, buttonMapIcon, buttonMapIconLocked, buttonMapLocked1, buttonMapLocked2,
+       isDone(TutorialEvent::ZentaraGoal)},
+      {buttonPermanentBooster, buttonPermanentBoosterIcon, buttonPermanentBoosterIconLocked,
+       buttonPermanentBoosterLocked1, buttonPermanentBoosterLocked2, upgrades},
+      {buttonExplorationResearch, buttonExplorationResearchIcon, buttonExplorationResearchIconLocked,
+       buttonExplorationLocked1, buttonExplorationLocked2, isOpen(Feature::Exploration) || isOpen(Feature::Research)},
+      {buttonHrd, buttonHrdIcon, buttonHrdIconLocked, buttonHrdLocked1, buttonHrdLocked2,
+       isOpen(Feature::SpecialManager) && isDone(TutorialEvent::FirstStaffManager)},
+  };
+  for (auto& [button, icon, lockedIcon, locked1, locked2, usable] : lockable) {
+    button->SetActive(systemComplete);
+    button->SetInteractable(usable);
+    icon->SetActive(usable);
+    for (Widget* mark : {lockedIcon, locked1, locked2}) mark->SetActive(!usable);
+  }
+  for (Widget* sparkle : {buttonPermanentBoosterAnim1, buttonPermanentBoosterAnim2}) sparkle->SetActive(upgrades);
+  buttonAirportLevel->SetActive(systemComplete);
+  if (systemComplete)
+    buttonExplorationNotif->SetActive(game->explorationManager->HasFinishedExploration() &&
+                                      isOpen(Feature::Exploration));
+
+  player.hasOwnedStones |=
+      player.redStone > 0 || player.blueStone > 0 || player.greenStone > 0 || player.yellowStone > 0;
+  elementsContainerHUD->SetActive(player.hasOwnedStones);
+  RefreshFreeStoreNotif();
+}
+
+// ---- taps
+
+bool HUD::IsOnEarth() const { return game->userData->gameplayData->currentWorld == int(World::Earth); }
+
+void HUD::ButtonGemPressed() {
+  auto& counted = GamePlayData(*game);
+  ++(game->IS_IN_EVENT_WORLD ? counted.user_ui_event_store
+     : IsOnEarth()           ? counted.user_ui_storeHUD
+                             : counted.user_world2_ui_storeHUD);
+  uiManager->ShowStore(true);
+}
+
+void HUD::ButtonCoffeeShopPressed() {
+  auto& counted = GamePlayData(*game);
+  ++(coffeInActive->IsActive() ? counted.user_ui_coffeeVideoHUD_nonactive : counted.user_ui_coffeeVideoHUD_active);
+  uiManager->ShowPopupEarningMultiplier();
+}
+
+void HUD::ButtonMapPressed() {
+  auto& counted = GamePlayData(*game);
+  const bool withSign = buttonMapNotifRed->IsActive() || buttonMapNotifYellow->IsActive();
+  if (buttonMapNotifRed->IsActive()) HideButtonMapNotifRed();
+  uiManager->ShowMap();
+  ++counted.user_ui_map;
+  if (IsOnEarth())
+    ++(withSign ? counted.user_ui_enter_earth_sign : counted.user_ui_enter_earth_noSign);
+  else if (!game->IS_IN_EVENT_WORLD)
+    ++(withSign ? counted.user_ui_enter_mars_sign : counted.user_ui_enter_mars_noSign);
+}
+
+void HUD::ButtonPermanentBoosterPressed() {
+  ++GamePlayData(*game).user_permanentUpgrade_HUD;
+  uiManager->popupPermanentUpgrade->ShowPopup();
+}
+
+void HUD::ButtonResearchPressed() {
+  if (game->tutorialManager->running) return;
+  if (IsOnEarth()) ++GamePlayData(*game).user_ui_tapScFromHUD;
+  uiManager->ShowExplorationResearch(!game->featureManager->IsFeatureUnlocked(Feature::Exploration));
+}
+
+void HUD::ButtonExplorationNotifPressed() {
+  if (IsOnEarth()) ++GamePlayData(*game).user_ui_explorationFinish_tapFromHUD;
+  uiManager->ShowExplorationResearch(false);
+}
+
+void HUD::ButtonHrdPressed() {
+  if (IsOnEarth()) ++GamePlayData(*game).user_ui_tapManagerFromHUD;
+  uiManager->ShowHrd();
+}
+
+void HUD::OnButtonAirportLevelPressed() {
+  auto& counted = GamePlayData(*game);
+  ++(buttonAirportLevelNotif->IsActive() ? counted.user_ui_port_indicator : counted.user_ui_port_nonindicator);
+  uiManager->popupPlanetProgress->ShowPopup();
+}
+
+void HUD::ButtonDailyRewardPressed() { uiManager->ShowStore(false); }
+void HUD::ButtonEventResearchClick() { uiManager->ShowPopupEventResearch(); }
+void HUD::ButtonInboxPressed() { ShowInboxAlert(0); }
+
+void HUD::ButtonInventoryPressed() {
+  if (IsOnEarth()) ++GamePlayData(*game).user_inventory_tapButton;
+  uiManager->ShowInventoryPopup();
+  buttonInventory->SetImageRootColor(ColorConfig::NOTIFICATION_GREEN);
+  game->inventoryManager->hasNewInventory = false;
+}
+
+void HUD::ButtonMissionPressed() {
+  if (game->tutorialManager->running) return;
+  if (game->IS_IN_EVENT_WORLD)
+    uiManager->popupMissionEvent->ShowPopup();
+  else
+    uiManager->popupMission->ShowPopup();
+  buttonMissionNotif->ShowNotification(false);
+  const bool isAlert = buttonMission->IsShowAlert();
+  if (IsOnEarth()) {
+    auto& counted = GamePlayData(*game);
+    ++(isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionComplete)
+           ? counted.user_mission_tapChecklist
+           : counted.user_mission_tapNonChecklist);
+  }
+  if (isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionWarning)) buttonMission->ShowAlert(false);
+}

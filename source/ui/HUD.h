@@ -1,8 +1,10 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <string>
 
+#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Animator;
@@ -10,7 +12,9 @@ class Bar;
 class Button;
 class EffectParticle;
 class HUDEvent;
+class HudNotifQueue;
 class Image;
+class OverlayNotification;
 class Text;
 struct BoosterItem;
 struct MissionData;
@@ -18,119 +22,128 @@ struct MissionData;
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
 class HUD : public BaseUI {
 public:
-  void HideAllNotification() {}
-  void RefreshFeature() {}
-  void UpdateMoney(double /*value*/) {}
-  void UpdateGem(int /*value*/) {}
+  void Init(UIManager& root) override;
+  void LateInit() override;
+  void DoUpdate(float deltaTime) override;
+  void OnWorldChange() override;
+  void Reset() override;
+  void RefreshFeature();  // shows the buttons of what is open
+
+  // The wallet counts to the new amount.
+  void UpdateMoney(double value);
+  void UpdateGem(int value);
+  void ShowTutorialGemsCount();
+  void UpdateCoffeeIndicator(float deltaTime);
+
+  // Badges.
+  void RefreshAirportLevelLayout();
+  void RefreshAirportLevelNotif();
+  void CheckButtonHrdNotif();
+  void RefreshFreeStoreNotif();
+  void RefreshPermanentBoosterNotif();
+  void ToggleResearchNotif();
+  void ShowInventoryAlert(int count);
+  void ShowInboxAlert(int count);
+  void ToggleButtonSetting(bool show);
+  void HideButtonMission();
+  void ShowButtonMapNotifRed();
+  void HideButtonMapNotifRed();
+  void SetTimeToShowButtonMapYellowNotif(int64_t /*wait*/) {}  // ms
+
+  // Notices.
+  void HideAllNotification();
   void ShowCounterNotifAt(int /*index*/, bool /*show*/) {}
   void ShowTrainNotification(bool /*isShow*/) {}
   void ShowRocketNotifAt(int /*index*/, bool /*isShow*/) {}
   void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*booster*/, bool /*isShow*/) {}
-  void ShowButtonMapNotifRed() {}
-  void HideButtonMapNotifRed() {}
-  void SetTimeToShowButtonMapYellowNotif(int64_t /*wait*/) {}  // ms
   void ShowCashTruckNotification(bool /*show*/) {}
   void ShowHRBuildReadyNotification(bool /*show*/) {}
   void ShowResearchBuildReadyNotification(bool /*show*/) {}
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
-  void RefreshFreeStoreNotif() {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
   void ToggleButtonSetting(bool /*show*/) {}
   void ShowTutorialGemsCount() {}
 
   HUDEvent* hudEvent = nullptr;
+  Button* buttonCoffee = nullptr;
 
 private:
+  // Wallet and income.
+  Routine MoneyTicker(double from, double to);
+  void ShowMoney(double value);
+  void CountGems(int from, int to, Callback<> onEnd);
+  void Bounce(Text& text);
+  void OnUpdateStone();
+  void RefreshOwnedStoneText();
+  void UpdateMoneyPerSec(double perSecond);
+  void MakeCoffeeBarItems();
+  void MoveCoffeeBar(float target, float deltaTime);
+
+  // Taps.
+  void ButtonGemPressed();
+  void ButtonSettingPressed();
+  void ButtonCoffeeShopPressed();
+  void ButtonMapPressed();
+  void ButtonPermanentBoosterPressed();
+  void ButtonResearchPressed();
+  void ButtonExplorationNotifPressed();
+  void ButtonHrdPressed();
+  void OnButtonAirportLevelPressed();
+  void ButtonDailyRewardPressed();
+  void ButtonEventResearchClick();
+  void ButtonInventoryPressed();
+  void ButtonInboxPressed();
+  void ButtonMissionPressed();
+
+  void RefreshButtonMapYellowNotif();
+  std::array<OverlayNotification*, 9> SideNotices() const;
+  bool IsOnEarth() const;
   void Bind(Binder&) override;
 
-  Text* moneyHUD = nullptr;
-  Text* gemHUD = nullptr;
-  Text* redGemHud = nullptr;
-  Text* greenGemHud = nullptr;
-  Text* blueGemHud = nullptr;
-  Text* yellowGemHud = nullptr;
-  Text* moneyPerSecHUD = nullptr;
-  Text* coffeeTitleText = nullptr;
-  Text* coffeeMultiplierText = nullptr;
-  Text* coffeeMultiplierTimerText = nullptr;
-  Text* buttonAirportLevelTextLevel = nullptr;
-  Text* buttonStoreFreeText = nullptr;
-  Text* textExplorationNotifTitle = nullptr;
-  Text* textExplorationNotifDesc = nullptr;
-  Text* expeditionNotificationText = nullptr;
-  Button* buttonCoffee = nullptr;
-  Button* buttonGem = nullptr;
-  Button* buttonSetting = nullptr;
-  Button* buttonMap = nullptr;
-  Button* buttonPermanentBooster = nullptr;
-  Button* buttonExplorationResearch = nullptr;
-  Button* buttonHrd = nullptr;
-  Button* buttonAirportLevel = nullptr;
-  Button* buttonStoreFree = nullptr;
-  Button* buttonEventResearch = nullptr;
-  Button* buttonExplorationNotif = nullptr;
-  Image* coffeeBuffIndicator = nullptr;
-  Image* buttonGemImage = nullptr;
-  Image* buttonAirportLevelImagePlanet = nullptr;
-  Image* coffeeBarItem = nullptr;
+  double lastMoneyValue = 0;  // shown now
+  int lastGemsValue = 0;      // at the end of the last count
+  double incomeShown = -1;    // a second
+  RoutineHandle moneyTicker;
+  std::vector<Image*> barItemList;  // of the coffee bar, one for each video
+  float coffeeInitialValue = 0;     // of that bar, last shown
+  bool hasInit = false;
+
+  Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,
+       *yellowGemHud = nullptr, *moneyPerSecHUD = nullptr, *coffeeTitleText = nullptr, *coffeeMultiplierText = nullptr,
+       *coffeeMultiplierTimerText = nullptr, *buttonAirportLevelTextLevel = nullptr, *buttonStoreFreeText = nullptr,
+       *textExplorationNotifTitle = nullptr, *textExplorationNotifDesc = nullptr, *expeditionNotificationText = nullptr;
+  Button *buttonGem = nullptr, *buttonSetting = nullptr, *buttonMap = nullptr, *buttonPermanentBooster = nullptr,
+         *buttonExplorationResearch = nullptr, *buttonHrd = nullptr, *buttonAirportLevel = nullptr,
+         *buttonStoreFree = nullptr, *buttonEventResearch = nullptr, *buttonExplorationNotif = nullptr;
+  Image *coffeeBuffIndicator = nullptr, *buttonGemImage = nullptr, *buttonAirportLevelImagePlanet = nullptr,
+        *coffeeBarItem = nullptr;
   Bar* coffeeProgressBar = nullptr;
-  Widget* elementsContainerHUD = nullptr;
-  Widget* moneyPerSecLayout = nullptr;
-  Widget* coffeInActive = nullptr;
-  Widget* coffeeMultiplier = nullptr;
-  Widget* iconCoffeeX3 = nullptr;
-  Widget* buttonMapIcon = nullptr;
-  Widget* buttonMapIconLocked = nullptr;
-  Widget* buttonMapLocked1 = nullptr;
-  Widget* buttonMapLocked2 = nullptr;
-  Widget* buttonMapNotifRed = nullptr;
-  Widget* buttonMapNotifYellow = nullptr;
-  Widget* buttonPermanentBoosterIcon = nullptr;
-  Widget* buttonPermanentBoosterIconLocked = nullptr;
-  Widget* buttonPermanentBoosterLocked1 = nullptr;
-  Widget* buttonPermanentBoosterLocked2 = nullptr;
-  Widget* buttonPermanentBoosterAnim1 = nullptr;
-  Widget* buttonPermanentBoosterAnim2 = nullptr;
-  Widget* buttonPermanentBoosterFreeNotif = nullptr;
-  Widget* buttonExplorationResearchIcon = nullptr;
-  Widget* buttonExplorationResearchIconLocked = nullptr;
-  Widget* buttonExplorationLocked1 = nullptr;
-  Widget* buttonExplorationLocked2 = nullptr;
-  Widget* buttonExplorationResearchNotif = nullptr;
-  Widget* buttonHrdIcon = nullptr;
-  Widget* buttonHrdIconLocked = nullptr;
-  Widget* buttonHrdLocked1 = nullptr;
-  Widget* buttonHrdLocked2 = nullptr;
-  Widget* buttonHrdNotif = nullptr;
-  Widget* buttonAirportLevelNotif = nullptr;
-  Widget* buttonAirportLevelAlertBackground = nullptr;
-  Widget* buttonEventResearchNotif = nullptr;
-  Widget* contentBoosterHUD = nullptr;
-  Widget* worldHUD = nullptr;
+  Widget *elementsContainerHUD = nullptr, *moneyPerSecLayout = nullptr, *coffeInActive = nullptr,
+         *coffeeMultiplier = nullptr, *iconCoffeeX3 = nullptr, *buttonMapIcon = nullptr, *buttonMapIconLocked = nullptr,
+         *buttonMapLocked1 = nullptr, *buttonMapLocked2 = nullptr, *buttonMapNotifRed = nullptr,
+         *buttonMapNotifYellow = nullptr, *buttonPermanentBoosterIcon = nullptr,
+         *buttonPermanentBoosterIconLocked = nullptr, *buttonPermanentBoosterLocked1 = nullptr,
+         *buttonPermanentBoosterLocked2 = nullptr, *buttonPermanentBoosterAnim1 = nullptr,
+         *buttonPermanentBoosterAnim2 = nullptr, *buttonPermanentBoosterFreeNotif = nullptr,
+         *buttonExplorationResearchIcon = nullptr, *buttonExplorationResearchIconLocked = nullptr,
+         *buttonExplorationLocked1 = nullptr, *buttonExplorationLocked2 = nullptr,
+         *buttonExplorationResearchNotif = nullptr, *buttonHrdIcon = nullptr, *buttonHrdIconLocked = nullptr,
+         *buttonHrdLocked1 = nullptr, *buttonHrdLocked2 = nullptr, *buttonHrdNotif = nullptr,
+         *buttonAirportLevelNotif = nullptr, *buttonAirportLevelAlertBackground = nullptr,
+         *buttonEventResearchNotif = nullptr, *contentBoosterHUD = nullptr, *worldHUD = nullptr;
   Animator* buttonExplorationNotifAnim = nullptr;
   EffectParticle* coffeeSparkEffect = nullptr;
-  Component* hudNotifQueue = nullptr;
-  Component* buttonInbox = nullptr;
-  Component* buttonInventory = nullptr;
-  Component* buttonMission = nullptr;
-  Component* buttonMissionNotif = nullptr;
-  Component* trainNotification = nullptr;
-  Component* cashTruckNotification = nullptr;
-  Component* vipNotification = nullptr;
-  Component* expeditionNotification = nullptr;
-  Component* sparePartTrainNotification = nullptr;
-  Component* sparePartRocketNotification = nullptr;
-  Component* collectCandyNotification = nullptr;
-  Component* hrNotification = nullptr;
-  Component* researchNotification = nullptr;
-  Component* iapPackNotification = nullptr;
-  Component* iapPack2Notification = nullptr;
-  Component* iapPackMarsNotification = nullptr;
-  Component* iapPackEventNotification = nullptr;
-  Component* counterNotificationTemplate = nullptr;
-  Component* rocketNotificationTemplate = nullptr;
-  Component* boosterIconTemplate = nullptr;
+  HudNotifQueue* hudNotifQueue = nullptr;
+  OverlayNotification *buttonInbox = nullptr, *buttonInventory = nullptr, *buttonMission = nullptr,
+                      *buttonMissionNotif = nullptr, *trainNotification = nullptr, *cashTruckNotification = nullptr,
+                      *vipNotification = nullptr, *expeditionNotification = nullptr,
+                      *sparePartTrainNotification = nullptr, *sparePartRocketNotification = nullptr,
+                      *collectCandyNotification = nullptr, *hrNotification = nullptr, *researchNotification = nullptr,
+                      *iapPackNotification = nullptr, *iapPack2Notification = nullptr,
+                      *iapPackMarsNotification = nullptr, *iapPackEventNotification = nullptr,
+                      *counterNotificationTemplate = nullptr, *rocketNotificationTemplate = nullptr,
+                      *boosterIconTemplate = nullptr;
   std::string spriteMissionWarning;
   std::string spriteMissionComplete;
   Color coffeeGreen;

@@ -13,3 +13,8 @@ BIND(HUDEvent, BaseUI, objEventWorldButtonNotif, objEventWorldButtonIndicatorOpe
      textEventCountdownSubtitle, textEventStartsIn, textEventEndsIn, textEventProgress, textTotalPassengerSent,
      textEventProgressInButtonMilestone, textEventTimerInEventWorld, textEventGoBackToPlanet,
      textEventGoBackToPlanetButton, sliderEventProgressBar, sliderEventProgressInButtonMilestone)
+
+void HUDEvent::Init(UIManager& root) {
+  BaseUI::Init(root);
+  Hide();
+}

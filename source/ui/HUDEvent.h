@@ -10,6 +10,7 @@ enum class EventWorldState;
 // The event in the heads-up display: its countdown, its progress, and the way there and back.
 class HUDEvent : public BaseUI {
 public:
+  void Init(UIManager& root) override;
   void SetEventHUD(EventWorldState /*state*/) {}
   void ShowMilestoneNotif(bool /*show*/) {}
 

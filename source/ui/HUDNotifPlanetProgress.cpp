@@ -3,7 +3,36 @@
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "popups/PopupPlanetProgress.h"
+#include "ui/MenuHandler.h"
+#include "ui/UIManager.h"
 
 BIND(HUDNotifPlanetProgress, BaseUI, anim, planetImage, planetLevelText, descText, buttonOpenPlanetProgress)
+
+void HUDNotifPlanetProgress::Init(UIManager& root) {
+  BaseUI::Init(root);
+  descText->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_MAX_NOTIF_DESC));
+  buttonOpenPlanetProgress->onClick.Set({this, &HUDNotifPlanetProgress::OnButtonOpenPlanetProgressPressed});
+}
+
+void HUDNotifPlanetProgress::Show() {
+  isButtonOpenPlanetProgressPressed = false;
+  object->MoveToFront();
+  anim->SetTrigger("show");
+}
+
+void HUDNotifPlanetProgress::SetPlanetLevelLayout(int planetLevel) {
+  planetLevelText->SetText(std::to_string(planetLevel));
+}
+void HUDNotifPlanetProgress::SetPlanetSpriteLayout(const std::string& planetSprite) {
+  planetImage->SetPicture(planetSprite);
+}
+
+void HUDNotifPlanetProgress::OnButtonOpenPlanetProgressPressed() {
+  if (std::exchange(isButtonOpenPlanetProgressPressed, true)) return;
+  uiManager->popupPlanetProgress->ShowPopup();
+  uiManager->menuHandler->Close();
+}

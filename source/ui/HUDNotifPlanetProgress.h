@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "ui/BaseUI.h"
 
 class Animator;
@@ -6,20 +8,23 @@ class Button;
 class Image;
 class Text;
 
-// Tells that the port is ready for its next level.
+// Tells that the port is ready for its next level, and leads there.
 class HUDNotifPlanetProgress : public BaseUI {
 public:
-  void Init(UIManager& root) override {
-    BaseUI::Init(root);
-    Hide();
-  }
+  void Init(UIManager& root) override;
+  void Show() override;  // it leaves by itself
+  void SetPlanetLevelLayout(int planetLevel);
+  void SetPlanetSpriteLayout(const std::string& planetSprite);
 
 private:
   void Bind(Binder&) override;
+  void OnButtonOpenPlanetProgressPressed();
 
   Animator* anim = nullptr;
   Image* planetImage = nullptr;
   Text* planetLevelText = nullptr;
   Text* descText = nullptr;
   Button* buttonOpenPlanetProgress = nullptr;
+
+  bool isButtonOpenPlanetProgressPressed = false;  // since it was shown
 };

@@ -1,0 +1,138 @@
+// Money, gems, stones and income in the heads-up display, and coffee time, which multiplies them.
+#include <cmath>
+
+#include "core/AnimationConfig.h"
+#include "core/EarningManager.h"
+#include "core/EarningMultiplierConfig.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "core/TextUtil.h"
+#include "core/Timer.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/EffectParticle.h"
+#include "ui/HUD.h"
+
+using AnimationConfig::HUD_MONEY_TICK_DURATION;
+
+void HUD::DoUpdate(float deltaTime) {
+  if (!hasInit || !game->IS_GAME_READY) return;
+  UpdateMoneyPerSec(game->earningManager->GetEarningPerSecond() * game->earningMultiplierManager->currentMultiplier);
+  UpdateCoffeeIndicator(deltaTime);
+}
+
+// ---- money and gems
+
+void HUD::ShowMoney(double value) {
+  lastMoneyValue = value;
+  moneyHUD->SetText(TextUtil::Coin3Formatter(Util::CurrencyToString(value), game->IS_IN_EVENT_WORLD));
+}
+
+void HUD::UpdateMoney(double value) {
+  moneyTicker.Stop();
+  moneyTicker = game->StartRoutine(MoneyTicker(lastMoneyValue, value));
+  Bounce(*moneyHUD);
+}
+
+Routine HUD::MoneyTicker(double from, double to) {
+  constexpr float kTick = 0.05f;  // s
+  for (float t = 0; t < HUD_MONEY_TICK_DURATION; t += kTick) {
+    ShowMoney(from + (to - from) * t / HUD_MONEY_TICK_DURATION);
+    co_await Wait{kTick};
+  }
+  ShowMoney(to);
+}
+
+void HUD::UpdateGem(int value) {
+  CountGems(lastGemsValue, value, [this, value] { lastGemsValue = value; });
+}
+
+void HUD::ShowTutorialGemsCount() { CountGems(0, game->userData->gameplayData->currentGems, {}); }
+
+void HUD::CountGems(int from, int to, Callback<> onEnd) {
+  const auto show = [this](double gems) { gemHUD->SetText(std::to_string(int(gems))); };
+  GetEngine().tweens.Start(*object).Change(double(from), double(to), HUD_MONEY_TICK_DURATION, show).OnEnd(onEnd);
+  Bounce(*gemHUD);
+}
+
+void HUD::Bounce(Text& text) {
+  constexpr float kSize = 1.15f, kTime = 0.1f;  // s
+  GetEngine().tweens.KillAll(text);
+  text.SetScale(vec2(1));
+  GetEngine().tweens.Start(text).ScaleTo(kSize, kTime).ScaleTo(1, kTime);
+}
+
+// ---- stones and income
+
+void HUD::OnUpdateStone() {
+  PlayerData& player = *game->userData->gameplayData;
+  if (player.redStone > 0 || player.blueStone > 0 || player.greenStone > 0 || player.yellowStone > 0)
+    player.hasOwnedStones = true;
+  elementsContainerHUD->SetActive(player.hasOwnedStones);
+  RefreshOwnedStoneText();
+  ToggleResearchNotif();
+}
+
+void HUD::RefreshOwnedStoneText() {
+  const PlayerData& player = *game->userData->gameplayData;
+  redGemHud->SetText(std::to_string(player.redStone));
+  greenGemHud->SetText(std::to_string(player.greenStone));
+  blueGemHud->SetText(std::to_string(player.blueStone));
+  yellowGemHud->SetText(std::to_string(player.yellowStone));
+}
+
+void HUD::UpdateMoneyPerSec(double perSecond) {
+  if (std::exchange(incomeShown, perSecond) == perSecond) return;
+  moneyPerSecLayout->SetActive(perSecond > 0);
+  moneyPerSecHUD->SetText(Format("{0}/min", Util::CurrencyToString(perSecond * 60)));
+}
+
+// ---- coffee time
+
+void HUD::UpdateCoffeeIndicator(float deltaTime) {
+  constexpr Color kGreenText{13, 108, 26}, kYellowText{255, 255, 46}, kWhite;
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const bool isActive = coffee.IsMultiplierActive(), isForGems = coffee.IsGemsMultiplierActive();
+  coffeInActive->SetActive(!isActive);
+  coffeeMultiplier->SetActive(isActive);
+  coffeeBuffIndicator->SetActive(isActive);
+  iconCoffeeX3->SetActive(isForGems);
+  if (coffeeSparkEffect->isShowing() != isForGems) coffeeSparkEffect->Show(isForGems);
+  buttonCoffee->SetPicture(isForGems ? "button_block_ads_multiplier_orange" : "button_block_ads_multiplier_green");
+  moneyPerSecHUD->SetColor(isForGems ? coffeeGreen : kWhite);
+  if (!isActive) return;
+
+  coffeeBuffIndicator->SetColor(isForGems ? coffeeYellow : coffeeGreen);
+  coffeeMultiplierText->SetText(
+      Format(KVX.Copy->GetCopy(CopyEnum::EARNING_MULTIPLIER_HUD_MULTIPLY), int(coffee.currentMultiplier)));
+  coffeeMultiplierText->SetColor(isForGems ? kYellowText : kGreenText);
+  coffeeMultiplierTimerText->SetText(coffee.multiplierTimer->GetShortDigitalString(true, 3));
+  if (barItemList.empty()) MakeCoffeeBarItems();
+  MoveCoffeeBar(coffee.GetRemainingShare(), deltaTime);
+}
+
+void HUD::MakeCoffeeBarItems() {
+  const int count = game->earningMultiplierManager->GetMaxStack();
+  for (int i = 0; i < count; ++i) {
+    auto& item = static_cast<Image&>(coffeeBarItem->Copy());
+    item.SetColor({77, 77, 77, uint8_t(255 * i / count)});
+    item.SetActive(true);
+    barItemList.push_back(&item);
+  }
+}
+
+// It climbs five times as fast as it sinks.
+void HUD::MoveCoffeeBar(float target, float deltaTime) {
+  if (coffeeInitialValue == target) return;
+  const float away = target - coffeeInitialValue, value = coffeeProgressBar->Value();
+  coffeeInitialValue =
+      away > 0 ? std::min(value + deltaTime * 5 * away, target) : std::max(value + deltaTime * away, target);
+  coffeeProgressBar->SetValue(coffeeInitialValue);
+}
