@@ -62,8 +62,6 @@ public:
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
-  void ToggleButtonSetting(bool /*show*/) {}
-  void ShowTutorialGemsCount() {}
 
   HUDEvent* hudEvent = nullptr;
   Button* buttonCoffee = nullptr;
