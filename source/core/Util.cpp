@@ -43,10 +43,12 @@ std::string Figure(double value, int decimals) {
 }
 
 std::string Grouped(std::string figure) {
-  for (size_t i = std::min(figure.find('.'), figure.size()); i > 3;) figure.insert(i -= 3, ",");
+  for (size_t i = std::min(figure.find('.'), figure.size()); i > 3;) figure.insert(i -= 3, 1, ',');
   return figure;
 }
 }  // namespace
+
+std::string Util::CountToString(int count) { return Grouped(std::to_string(count)); }
 
 std::string Util::CurrencyToString(double value) {
   if (std::isnan(value)) value = 0;

@@ -12,6 +12,7 @@
 namespace Util {
 
 std::string CurrencyToString(double value);        // "$12.5", "$1,235", "$1.5M"
+std::string CountToString(int count);              // "12,345"
 std::string CurrencyToTrackingData(double value);  // "2.5 M"; below a million with a blank at its end
 
 double Cap(double value,

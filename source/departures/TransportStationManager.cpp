@@ -1,5 +1,322 @@
 #include "departures/TransportStationManager.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "core/ActivityManager.h"
+#include "core/DBManager.h"
+#include "core/FeatureManager.h"
+#include "core/FullAutomation.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "departures/Milestones.h"
+#include "departures/RocketStationManager.h"
+#include "departures/Transport.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
 #include "engine/Binder.h"
+#include "engine/Log.h"
+#include "ground/AirportStation.h"
+#include "ground/PassengerManager.h"
+#include "ground/WaypointsManager.h"
+#include "progression/BuffTimer.h"
+#include "progression/GoldenPassManager.h"
+#include "progression/GoldenPassTarget.h"
+#include "progression/MilestoneManager.h"
+#include "progression/StationName.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
 
 BIND(TransportStationManager, Component, transportStationObject)
+
+// ---- beginning
+
+void TransportStationManager::Init() {
+  game->activityManager->onUpdateMoney.Add({this, &TransportStationManager::CheckUpgradable});
+  game->activityManager->onUpdateStone.Add({this, &TransportStationManager::CheckUpgradable});
+  Reset();
+  if (!game->main->isChangeLevel) return;
+  const int old = transportStation->level;
+  transportStation->level = AdaptedLevel(game->milestoneManager->GetStationMilestoneList(), old);
+  Log::Message("The train line's level: " + std::to_string(old) + " is now " + std::to_string(transportStation->level));
+}
+
+void TransportStationManager::Reset() {
+  buffs = {};
+  buffMultiplySpeed = 1;
+  const auto& saved = game->userData->gameplayData->currentWorldData->transportStation;
+  transportStation = std::make_shared<TransportStationItem>(*game, game->dbManager->GetTransportStationDB(), *saved);
+  Save();
+  game->waypointsManager->UpdateActiveTrainQueue();
+  game->waypointsManager->UpdateActiveTrainDoor();
+  transportStationObject->Init(*game);
+  if (transportStation->isAuto && game->featureManager->IsFeatureUnlocked(Feature::SpecialManager))
+    game->airportStation->ShowStaffSilhouette(StationName::TrainOperator, 0);
+  UsageCounts::Of(*game, &TrackingDataGamePlay::trainLevelUpgrade, &TrackingDataGamePlay::world2_trainLevelUpgrade) =
+      transportStation->level;
+  isWaitToContinueLastTrainState = isWaitToShowAutoCheckin = true;
+}
+
+void TransportStationManager::Save() {
+  game->userData->gameplayData->currentWorldData->transportStation = transportStation;
+}
+
+void TransportStationManager::DoUpdate() {
+  const bool isPlaying = game->IS_GAME_READY && !game->isChangingWorld;
+  if (isPlaying && std::exchange(isWaitToContinueLastTrainState, false)) ContinueLastTrainState();
+  if (isPlaying && std::exchange(isWaitToShowAutoCheckin, false))
+    transportStationObject->ShowAutoCheckInButton(
+        !transportStation->isAuto && game->activityManager->IsMoneySufficient(transportStation->managerPrice) &&
+        game->tutorialManager->IsDone(TutorialEvent::FirstBuyManager));
+  if (isWaitToShowButtonDepart) ShowDepartButton();
+}
+
+void TransportStationManager::ShowDepartButton() {
+  const Transport* train = transportStationObject->currentTrain;
+  if (!train || train->isTransporting || !train->isReadyToDepart) return;
+  isWaitToShowButtonDepart = false;
+  game->uiManager->ShowTrainNotification(true);
+  transportStationObject->ShowButtonDepart();
+}
+
+void TransportStationManager::StopAllTimer() {
+  game->scheduleManager->UnregisterTimer(transportStation->timer);
+  game->scheduleManager->UnregisterTimer(transportStation->buildTimer);
+}
+
+// ---- who waits
+
+void TransportStationManager::AddPassenger(CounterItem&, int count) {
+  TransportStationItem& line = *transportStation;
+  line.passengerInStation += count;
+  if (line.passengerInStation >= line.transportCapacity && !line.isProcessingPassenger && !line.isAuto)
+    isWaitToShowButtonDepart = true;
+  Save();
+  transportStationObject->RefreshPassengerInfo();
+}
+
+void TransportStationManager::AddMoneyInStation(double value) {
+  transportStation->moneyInStation = Util::Cap(transportStation->moneyInStation + value, true);
+}
+
+// ---- a trip
+
+void TransportStationManager::StartPhase(int64_t ms, void (TransportStationManager::*next)()) {
+  transportStation->timer->Set(ms, game->timeManager->now, *game->timeManager);
+  game->scheduleManager->RegisterTimer(transportStation->timer, {this, next});
+}
+
+void TransportStationManager::PrepareTransport(bool isAutoLoad, bool isTutorial) {
+  if (!isTutorial && !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain)) return;
+  transportStation->state = TrainState::Preparing;
+  transportStationObject->PrepareTrain();
+  StartPhase(transportStation->GetPrepareTime(true),
+             isAutoLoad ? &TransportStationManager::OnPreparedToLoad : &TransportStationManager::OnPrepared);
+  Save();
+}
+
+void TransportStationManager::OnPrepared() {
+  TransportStationItem& line = *transportStation;
+  if (line.isAuto) return StartLoading();
+  line.state = TrainState::Standby;
+  const bool isPortFull = game->passengerManager->IsFullCapacity() && line.passengerInStation > 0;
+  if (isPortFull || line.passengerInStation >= line.transportCapacity) isWaitToShowButtonDepart = true;
+  Save();
+}
+
+void TransportStationManager::LoadPassenger() {
+  if (transportStation->state == TrainState::Standby) StartLoading();
+}
+
+void TransportStationManager::StartLoading() {
+  TransportStationItem& line = *transportStation;
+  if (line.isProcessingPassenger) return;
+  line.state = TrainState::Loading;
+  line.isProcessingPassenger = true;
+  isWaitToShowButtonDepart = false;
+  if (line.passengerInTrain <= 0) TakeLoad();
+  StartPhase(line.GetLoadingTime(true), &TransportStationManager::TransportPassenger);
+  transportStationObject->LoadPassenger();
+
+  PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
+  if (!world.firstDepartTrain) game->main->gameSupport->trackingHandler->TrackGenericEvent(TrackingType::TrainDepart);
+  world.firstDepartTrain = true;
+  game->uiManager->ShowTrainNotification(false);
+  Save();
+}
+
+// With a golden ticket everybody gets on.
+void TransportStationManager::TakeLoad() {
+  TransportStationItem& line = *transportStation;
+  GoldenPassManager& ticket = *game->goldenPassManager;
+  int seats = line.GetTransportCapacity(true);
+  if (ticket.IsGoldenPassActive(GoldenPassTarget::Train)) {
+    seats = Util::Truncate<int>(game->main->gameConfig->goldenPassConfig.capacityIncrease * line.passengerInStation);
+    ticket.Reset();
+  }
+  line.passengerInTrain = std::clamp(seats, 0, line.passengerInStation);
+  UsageCounts::Of(*game, &TrackingDataGamePlay::trainPassengerWasDepart) += line.passengerInTrain;
+  if (line.passengerInTrain == 0) return;
+  line.moneyInTransport = line.moneyInStation * (double(line.passengerInTrain) / line.passengerInStation);
+  line.moneyInStation -= line.moneyInTransport;
+  line.passengerInStation -= line.passengerInTrain;
+}
+
+void TransportStationManager::TransportPassenger() {
+  TransportStationItem& line = *transportStation;
+  if (!line.isProcessingPassenger) return;
+  line.state = TrainState::Transporting;
+  transportStationObject->DepartTrain();
+  StartPhase(line.GetTransportTime(true), &TransportStationManager::DropPassenger);
+  if (isMax())
+    game->goldenPassManager->OnCrowded(GoldenPassTarget::Train);
+  else
+    game->goldenPassManager->OnUnCrowded(GoldenPassTarget::Train);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::trainTotalDepart, &TrackingDataGamePlay::world2_trainTotalDepart);
+  Save();
+}
+
+// So many for each car; the first one has the rest.
+static std::vector<int> Split(int passengers, int cars) {
+  std::vector<int> split(cars, cars > 0 ? passengers / cars : 0);
+  if (cars > 0) split[0] += passengers % cars;
+  return split;
+}
+
+void TransportStationManager::DropPassenger() {
+  TransportStationItem& line = *transportStation;
+  line.isProcessingPassenger = false;
+  const int passengers = std::exchange(line.passengerInTrain, 0);
+  game->rocketStationManager->AddMoneyInStation(std::exchange(line.moneyInTransport, 0));
+  game->rocketStationManager->AddPassenger(passengers, Split(passengers, GetVisualTrainLength()));
+  line.state = TrainState::Waiting;
+  StartPhase(line.GetWaitingTime(true), &TransportStationManager::PrepareNext);
+  Save();
+}
+
+void TransportStationManager::PrepareNext() { PrepareTransport(transportStation->isAuto, false); }
+
+// Those on board go on, even in the middle of the tutorial's first trip.
+void TransportStationManager::PrepareToGoOn() {
+  PrepareTransport(true, !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
+}
+
+void TransportStationManager::ContinueLastTrainState() {
+  const TrainState state = transportStation->state;
+  const auto next = state == TrainState::Loading        ? &TransportStationManager::PrepareToGoOn
+                    : state == TrainState::Transporting ? &TransportStationManager::DropPassenger
+                                                        : &TransportStationManager::PrepareNext;
+  if (transportStation->timer->Refresh(*game->timeManager))
+    (this->*next)();
+  else
+    game->scheduleManager->RegisterTimer(transportStation->timer, {this, next});
+  ContinueBuild();
+  transportStationObject->Reset();
+}
+
+void TransportStationManager::AssignManager() {
+  transportStation->isAuto = true;
+  UsageCounts::Of(*game, &TrackingDataGamePlay::trainHasAutoCollect,
+                  &TrackingDataGamePlay::world2_trainHasAutoCollect) = 1;
+  transportStationObject->BuyAutoMachine();
+  Save();
+  LoadPassenger();
+  game->passengerManager->UpdateAirportPassengerCapacity();
+  if (game->featureManager->IsFeatureUnlocked(Feature::SpecialManager))
+    game->airportStation->ShowStaffSilhouette(StationName::TrainOperator, 0);
+  OnStationAutomated(*game);
+}
+
+// ---- boosts
+
+void TransportStationManager::RefreshBuffEffect(const std::vector<BuffTimer>& buffList) {
+  buffs.ClearTemporary();
+  for (auto& running : buffList) buffs.AddTemporary(running.buff, Buff::Effect::MultiplyTrainCap);
+  buffMultiplySpeed = StationBuffs::GetSpeed(buffs.multiplySpeed);
+  UpdateStationTimer();
+  transportStationObject->ShowBuffEffect(!buffs.upgradePrice.empty(),
+                                         !buffs.multiplySpeed.empty() || !buffs.reduceTime.empty(),
+                                         !buffs.multiplyCapacity.empty() || !buffs.addCapacity.empty());
+}
+
+void TransportStationManager::RefreshPermanentBuffEffect(const std::vector<Buff>& buffList) {
+  buffs.ClearPermanent();
+  for (auto& buff : buffList) buffs.AddPermanent(buff);
+  transportStation->RefreshData();
+  UpdateStationTimer();
+}
+
+// A running phase goes on faster, and once more so with every refresh.
+void TransportStationManager::UpdateStationTimer() {
+  Timer& timer = *transportStation->timer;
+  if (!timer.Refresh(*game->timeManager))
+    timer.Set(buffs.Shorten(timer.remaining), game->timeManager->now, *game->timeManager);
+  game->waypointsManager->SetTrainStationWaypointsSpeed(buffMultiplySpeed);
+  transportStationObject->SetTrainSpeed(buffMultiplySpeed);
+}
+
+// ---- figures
+
+int TransportStationManager::GetStationCapacityBoost(int level) const {
+  return SumOfReached(game->milestoneManager->GetStationMilestoneList(), level,
+                      &StationMilestone::stationCapacityBoost);
+}
+int TransportStationManager::GetTransportCapacityBoost(int level) const {
+  return SumOfReached(game->milestoneManager->GetStationMilestoneList(), level,
+                      &StationMilestone::transportCapacityBoost);
+}
+float TransportStationManager::GetTimeBoost(int level) const {
+  return SumOfReached(game->milestoneManager->GetStationMilestoneList(), level, &StationMilestone::timeBoost);
+}
+int TransportStationManager::GetVisualProgressLevel(int level) const {
+  return SumOfReached(game->milestoneManager->GetStationMilestoneList(), level, &StationMilestone::visualProgressLevel);
+}
+double TransportStationManager::GetUpgradeCoeff(int level) const {
+  const StationMilestone* milestone = game->milestoneManager->GetStationMilestone(level);
+  return milestone ? milestone->upgradeCoeff : 1;
+}
+
+const StationMilestone* TransportStationManager::GetCurrentMilestone() const {
+  return game->milestoneManager->GetStationMilestone(transportStation->level);
+}
+const StationMilestone* TransportStationManager::GetNextMilestone() const {
+  const MilestoneManager& milestones = *game->milestoneManager;
+  return milestones.GetStationMilestoneWithIndex(milestones.GetStationMilestoneIndex(transportStation->level) + 1);
+}
+
+float TransportStationManager::GetPassengerTransportedPerSec(bool useTempBuff) const {
+  return transportStation->GetTransportCapacity(useTempBuff) / (transportStation->GetTotalTime(useTempBuff) / 1000.f);
+}
+float TransportStationManager::GetPassengerPerSec() const { return transportStation->passengerTransportedPerSec; }
+double TransportStationManager::GetMoneyPerSec() const { return transportStation->moneyPerSec; }
+
+int TransportStationManager::GetVisualTrainLength() const {
+  const int places = transportStation->GetBaseStationCapacity();
+  return places > 0 ? transportStation->stationCapacity / places : 0;
+}
+
+int TransportStationManager::GetTotalPassengerInStation() const {
+  return transportStation->passengerInStation + transportStation->passengerInTrain;
+}
+bool TransportStationManager::IsAutoEnabled() const { return transportStation->isAuto; }
+bool TransportStationManager::isMax() const {
+  return transportStation->passengerInStation > transportStation->stationCapacity;
+}
+
+std::string TransportStationManager::GetRemainingTime(bool isLongWord) const {
+  int64_t time = transportStation->timer->remaining;
+  if (transportStation->state == TrainState::Waiting)
+    time += int64_t(buffMultiplySpeed * AnimationConfig::TRAIN_PREPARE_TIME);
+  if (transportStation->state == TrainState::Transporting)
+    time += int64_t(buffMultiplySpeed * (transportStation->waitingTime + AnimationConfig::TRAIN_PREPARE_TIME));
+  return TimeUtil::TimeToString(time, isLongWord ? TimeUtil::kWords : TimeUtil::kLetters);
+}

@@ -1,14 +1,100 @@
 #pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "core/Manager.h"
+#include "departures/StationBuffs.h"
+#include "engine/Callback.h"
 #include "engine/Component.h"
 
-// The train that carries people from the hall to the rockets.
+class TransportStation;
+struct BuffTimer;
+struct CounterItem;
+struct StationMilestone;
+struct TransportStationItem;
+
+// The train that carries people from the hall to the rockets: its trips, who runs it, and its levels. Whoever buys
+// something pays first, except with gems for a skip.
 class TransportStationManager : public Component, public Manager {
 public:
-  void Init() {}
+  void Init();
+  void Reset();  // for another world or save, after StopAllTimer
+  void Save();
+  void DoUpdate();
+  void StopAllTimer();
+
+  // Who was checked in, and the price of the ticket.
+  void AddPassenger(CounterItem& counter, int count);
+  void AddMoneyInStation(double value);
+
+  // A trip. Without somebody who runs the line the train waits for LoadPassenger, and takes nothing before it is ready.
+  void PrepareTransport(bool isAutoLoad, bool isTutorial);
+  void LoadPassenger();
+  void AssignManager();
+
+  // Levels: parts are ordered, arrive after a while, and are put in by the player.
+  void StartBuildTrain();
+  void StartBuildTrainAutoFinish();  // the time was paid, too
+  void SkipWaitingUpgrade(Callback<> onSuccess);
+  void UpgradeStation();
+  void CheckUpgradable();
+  void TrackFinishTrainTimer() { TrackBuilt(0); }
+
+  void RefreshBuffEffect(const std::vector<BuffTimer>& buffList);
+  void RefreshPermanentBuffEffect(const std::vector<Buff>& buffList);
+  using Powers = StationBuffs::Powers;
+  const Powers& GetUpgradePriceBuff() const { return buffs.upgradePrice; }
+  const Powers& GetProgressSpeedBuff() const { return buffs.reduceTime; }
+  const Powers& GetMultiplySpeedBuff() const { return buffs.multiplySpeed; }
+  const Powers& GetAddCapacityBuff() const { return buffs.addCapacity; }
+  const Powers& GetMultiplyCapacityBuff() const { return buffs.multiplyCapacity; }
+
+  // What the milestones up to a level give.
+  int GetStationCapacityBoost(int level) const;
+  int GetTransportCapacityBoost(int level) const;
+  float GetTimeBoost(int level) const;  // ms
+  int GetVisualProgressLevel(int level) const;
+  double GetUpgradeCoeff(int level) const;
+  const StationMilestone* GetCurrentMilestone() const;
+  const StationMilestone* GetNextMilestone() const;
+  bool IsLevelMaxed() const { return !GetNextMilestone(); }
+  int64_t GetBuildTime() const;  // ms to the next level
+
+  float GetPassengerTransportedPerSec(bool useTempBuff) const;
+  float GetPassengerPerSec() const;
+  double GetMoneyPerSec() const;
+  int GetVisualTrainLength() const;  // in cars
+  int GetTotalPassengerInStation() const;
+  bool IsAutoEnabled() const;
+  bool isMax() const;                                   // the platform is crowded
+  std::string GetRemainingTime(bool isLongWord) const;  // until the next train is there
+
+  TransportStation* transportStationObject = nullptr;
+  std::shared_ptr<TransportStationItem> transportStation;  // the one in the save
+  StationBuffs buffs;
 
 private:
   void Bind(Binder&) override;
 
-  Component* transportStationObject = nullptr;
+  void StartPhase(int64_t ms, void (TransportStationManager::*next)());
+  void OnPrepared();
+  void OnPreparedToLoad() { StartLoading(); }
+  void PrepareNext();
+  void PrepareToGoOn();
+  void StartLoading();
+  void TakeLoad();
+  void TransportPassenger();
+  void DropPassenger();
+  void ContinueLastTrainState();
+  void ContinueBuild();
+  void ShowDepartButton();
+
+  void OnTrainBuildTimerFinished();
+  void SetTrainReady();
+  void TrackBuilt(int64_t secondsLeft) const;
+  void UpdateStationTimer();
+
+  float buffMultiplySpeed = 1;  // of all times
+  bool isWaitToContinueLastTrainState = false, isWaitToShowAutoCheckin = false, isWaitToShowButtonDepart = false;
 };

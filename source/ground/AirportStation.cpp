@@ -1,6 +1,8 @@
 #include "ground/AirportStation.h"
 
+#include "departures/VendingMachineObject.h"
 #include "engine/Binder.h"
+#include "ground/GateModelFactory.h"
 #include "ground/ModelFactory.h"
 #include "ground/PassengerModelFactory.h"
 #include "ground/PlanetModelFactory.h"
@@ -21,6 +23,7 @@ BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, 
 void AirportStation::Init() {
   rocketModelFactory->Init();
   planetModelFactory->Init();
+  gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
 }
@@ -45,3 +48,7 @@ void AirportStation::ActivateCoffeeShop(bool) {}
 void AirportStation::ShowStoreKiosk(bool) {}
 void AirportStation::ShowHRStation(bool) {}
 void AirportStation::RefreshRemainingAirportCap(int, int) {}
+
+void AirportStation::SetVendingMachine(bool isActive) {
+  vendingMachine->object->Get<VendingMachineObject>()->SetVendingMachine(isActive);
+}

@@ -2,6 +2,7 @@
 #include "core/Manager.h"
 #include "engine/Component.h"
 
+class GateModelFactory;
 class ModelFactory;
 class PassengerModelFactory;
 class PlanetModelFactory;
@@ -38,11 +39,13 @@ public:
   void ActivateCoffeeShop(bool isActive);
   void ShowStoreKiosk(bool isShow);
   void ShowHRStation(bool isShow);
+  void SetVendingMachine(bool isActive);                       // lit, or dark
   void RefreshRemainingAirportCap(int count, int currentCap);  // the crowd board
 
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;
   PlanetModelFactory* planetModelFactory = nullptr;
+  GateModelFactory* gateModelFactory = nullptr;
   ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
 private:
@@ -73,7 +76,7 @@ private:
   Component* candyGeneratorStation = nullptr;
   Component* researchCandyStation = nullptr;
   Component* staffModelFactory = nullptr;
-  Component* gateModelFactory = nullptr;
+
   Object* vipParkStation = nullptr;
   Object* airportCapContainer = nullptr;
   Object* worldBuildings = nullptr;

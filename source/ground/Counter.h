@@ -1,9 +1,13 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/Component.h"
+#include "engine/Tween.h"
+#include "ground/StageModel.h"
 
 class Animator;
+class BuildProgressUI;
 class Button;
 class CounterLane;
 class CounterStation;
@@ -12,19 +16,19 @@ class GameManager;
 class Image;
 class Passenger;
 class Ring;
-class SceneObject;
 class Text;
 class Widget;
+class WorldObjectClick;
 struct CounterItem;
 
 // A gate of the hall as it stands in the port: people queue before its desk, a tap or its robot checks them in. Until
 // it is built it shows its price, its building site and its delivery box.
 class Counter : public Component {
 public:
+  static constexpr int kMost = 8;
+
   void Init(GameManager& game, CounterItem& record, CounterStation& hall);
-  void Clear();  // no such gate in this world
-  void Reset();  // in the dress of the world
-  void OnChangeWorld();
+  void Clear();  // there is no such gate in this world
 
   // People.
   void SpawnPassenger();
@@ -39,8 +43,6 @@ public:
   void Upgrade();
   void BuyAutoMachine();
   void UnboxCounter();
-  void RefreshInfo();
-  void HideUpgradeState();
   bool isActive() const;
 
   // What the player can do with it.
@@ -63,7 +65,6 @@ public:
   int index = -1;
   CounterItem* item = nullptr;
   bool isProcessing = false;  // the first one is being checked in
-  Component* buttonNewCheckInEffect = nullptr;
 
   void OnFrame() override;
   void OnPointerDown(const Touch&) override { isPressed = true; }
@@ -73,27 +74,53 @@ public:
 private:
   void Bind(Binder&) override;
 
-  std::vector<Passenger*> listPassenger;  // at the desk, in their order
-  bool isPressed = false;
+  void PutPassengersBack();
+  void MovePassenger(Passenger& passenger, bool fromCurrentPos);
+  void AutoProcessPassenger();
+  void ShowCheckInHint();
+  void CountLine();
+  void RefreshLoadingBar(bool isLoading);
+  void UpdateLoadingBar();
+  void UpdateBuildCountdownTimer();
+  void HideUpgradeState();
+  void HideArrows();
+  void RefreshInfo();
+  void ShowBuffParticles();
+  void SetPlanetIcon();
+  void SetVisualProgress();
+  bool CanTap() const;
+  Routine OpenBox();
 
+  GameManager* game = nullptr;
+  CounterStation* counterStation = nullptr;
+  std::vector<Passenger*> listPassenger;  // at the desk, in their order
+  bool isPressed = false, isMultiplySpeedActive = false, isTicketPriceUpActive = false;
+  int unlockedSpaceportLevel = 0;  // that the port needs before this gate can be bought
+  Tween hidingLoadingBar;          // runs while the ring of the last check-in goes
+  RoutineHandle unboxing;
+  StageModel gateModel;
+  SceneObject* planetIcon = nullptr;
+
+  // On its label.
   Text *manualLevelText = nullptr, *autoLevelText = nullptr, *priceText = nullptr, *priceOutlineText = nullptr;
-  Widget *loadingBarGO = nullptr, *passengerIndicator = nullptr, *activeInfo = nullptr, *autoCheckInButton = nullptr;
-  Object *managerIndicator = nullptr, *buttonNewShadow = nullptr;
-  Object *arrowGate = nullptr, *arrowLine = nullptr, *arrowManager = nullptr, *arrowUpgrade = nullptr;
-  Object* arrowAuto = nullptr;
+  Widget *loadingBarGO = nullptr, *passengerIndicator = nullptr, *activeInfo = nullptr, *managerIndicator = nullptr;
+  Widget *autoCheckInButton = nullptr, *buttonNewShadow = nullptr;
+  Widget *arrowGate = nullptr, *arrowLine = nullptr, *arrowManager = nullptr, *arrowUpgrade = nullptr;
+  Widget* arrowAuto = nullptr;
   Image* upgradeIndicator = nullptr;
   Ring* loadingBar = nullptr;
   Button *buttonNewCheckIn = nullptr, *buttonAuto = nullptr;
-  Animator *buttonNewCheckInAnimator = nullptr, *loadingBarAnimator = nullptr, *buildResultAnimator = nullptr;
-  Component *buildProgress = nullptr, *buildResultClick = nullptr;
+  Animator *buttonNewCheckInAnimator = nullptr, *loadingBarAnimator = nullptr;
+  BuildProgressUI* buildProgress = nullptr;
   std::string checkInActive, checkInInActive, upgradeIcon, upgradeDiscountIcon;
 
+  // In the port.
   CounterLane* counterLane = nullptr;
-  SceneObject *camFocusPos = nullptr, *gateContainer = nullptr;
+  SceneObject *camFocusPos = nullptr, *gateContainer = nullptr, *manualCheckIn = nullptr, *autoCheckIn = nullptr;
   SceneObject *manualPlanetContainer = nullptr, *autoPlanetContainer = nullptr;
-  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr, *onConstruction = nullptr, *buildingReady = nullptr;
-  SceneObject *manualCounterRenderer = nullptr, *autoCounterRenderer = nullptr, *lineDivider = nullptr;
-  SceneObject *manualPlanetIcon = nullptr, *autoPlanetIcon = nullptr;
+  SceneObject *onConstruction = nullptr, *buildingReady = nullptr;
+  WorldObjectClick* buildResultClick = nullptr;
+  Animator* buildResultAnimator = nullptr;
   Effect *boxClickParticle = nullptr, *boxIdleParticle = nullptr;
   Effect *particlePriceUp = nullptr, *particleSpeedUp = nullptr;
 };

@@ -1,11 +1,15 @@
 #include "ground/CounterItem.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/Cost.h"
+#include "core/DBCalculator.h"
 #include "core/GameManager.h"
 #include "core/Util.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ground/CounterManager.h"
@@ -13,8 +17,6 @@
 #include "progression/MilestoneManager.h"
 
 using Boost = BuffManager::CalculateType;
-
-static constexpr double kPassengerTimeByLevel = 0.98;
 
 static float Rate(float seconds) { return seconds > 0 ? 1 / seconds : 0; }
 
@@ -35,12 +37,13 @@ CounterItem::CounterItem(GameManager& game, const CounterData& row, const Counte
 void CounterItem::RefreshData() {
   const CounterMilestone* milestone = GetCurrentMilestone(level);
   const double upgradeCoeff = game->counterManager->GetUpgradeCoeff(id, level);
-  passengerTime = int64_t(float(1000. * baseData.passengerTime * std::pow(kPassengerTimeByLevel, level - 1)));
+  passengerTime = int64_t(DBCalculator::GetCounterPassengerTime(baseData.passengerTime * 1000, level));
   processTime = int64_t(GetProcessTime(level));
   capacity = milestone ? milestone->lineCapacity : 0;
   buildTime = int64_t(1000) * baseData.buildTime;
   ticketPrice = Util::Round(TicketPriceAt(level), 2);
-  upgradePrice = Util::Round(baseData.upgradePrice * std::pow(upgradeCoeff, isActive ? level : level - 1), 2);
+  upgradePrice =
+      DBCalculator::GetCounterUpgradePrice(baseData.upgradePrice, isActive ? level + 1 : level, upgradeCoeff);
   managerPrice = baseData.managerPrice;
   passengerPerSec = Rate(processTime / 1000.f);
   moneyPerSec = ticketPrice * passengerPerSec;
@@ -49,6 +52,8 @@ void CounterItem::RefreshData() {
 void CounterItem::UpgradeToLevel(int newLevel) {
   level = newLevel;
   RefreshData();
+  game->transportStationManager->transportStation->UpdateMoneyPerSecond();
+  game->rocketStationManager->rocketStation->UpdateMoneyPerSecond();
 }
 
 void CounterItem::Buy() {
@@ -67,8 +72,8 @@ void CounterItem::ReduceProcessTime(int64_t ms) { timer->ReduceDuration(ms, *gam
 
 double CounterItem::TicketPriceAt(int atLevel) const {
   const CounterManager& hall = *game->counterManager;
-  return baseData.ticketPrice * std::pow(hall.GetTicketCoeff(id, atLevel), atLevel - 1) *
-         hall.GetTotalBonusMultiplier(id, atLevel);
+  return DBCalculator::GetCounterTicketPrice(baseData.ticketPrice, atLevel, hall.GetTicketCoeff(id, atLevel),
+                                             hall.GetTotalBonusMultiplier(id, atLevel));
 }
 
 double CounterItem::TicketBoost(bool useBuff) const {
@@ -101,12 +106,12 @@ float CounterItem::GetProcessTime(int atLevel) const {
   float time = baseData.processTime;
   for (auto& milestone : GetMilestoneList()) {
     if (milestone.level > atLevel) break;
-    time = Util::Round(time * milestone.timeMultiplier, 2);
+    time = DBCalculator::GetCounterProcessTime(time, milestone.timeMultiplier);
   }
   return time;
 }
 
-float CounterItem::TimeBoost(bool useBuff) const {
+float CounterItem::GetTimeBoost(bool useBuff) const {
   const CounterManager& hall = *game->counterManager;
   const float permanent = hall.GetPermanentReduceTimeBuff(id);
   if (!useBuff) return permanent;
@@ -114,8 +119,10 @@ float CounterItem::TimeBoost(bool useBuff) const {
          BuffManager::CalculateTempBuff(Boost::Multiply, hall.GetMultiplySpeedBuff(id));
 }
 
-float CounterItem::GetProcessTime(bool useBuff) const { return processTime / 1000.f * TimeBoost(useBuff); }
-float CounterItem::GetNextProcessTime() const { return int64_t(GetProcessTime(level + 1)) / 1000.f * TimeBoost(true); }
+float CounterItem::GetProcessTime(bool useBuff) const { return processTime / 1000.f * GetTimeBoost(useBuff); }
+float CounterItem::GetNextProcessTime() const {
+  return int64_t(GetProcessTime(level + 1)) / 1000.f * GetTimeBoost(true);
+}
 float CounterItem::GetNextPassengerPerMin() const { return Util::Round(60 * Rate(GetNextProcessTime()), 1); }
 
 float CounterItem::GetBuffReduceTime() const {

@@ -62,6 +62,7 @@ struct CounterItem {
   float GetNextProcessTime() const;          // s
   float GetNextPassengerPerMin() const;
   float GetBuffReduceTime() const;
+  float GetTimeBoost(bool useBuff) const;  // factor of its times
   float GetPassengerPerSec(bool useBuff) const;
   double GetMoneyPerSec(bool useBuff) const;
 
@@ -72,7 +73,6 @@ struct CounterItem {
 private:
   double TicketPriceAt(int atLevel) const;
   double TicketBoost(bool useBuff) const;
-  float TimeBoost(bool useBuff) const;
 
   CounterData baseData;
   GameManager* game = nullptr;

@@ -1,17 +1,33 @@
 #pragma once
 #include "engine/Component.h"
+#include "ground/StageModel.h"
 
 class Counter;
-class SceneObject;
+class GameManager;
+struct CounterItem;
 
 // The carpet before a gate, which takes the taps of a check-in.
 class CounterLane : public Component {
 public:
+  void Init(GameManager& game, Counter& counter, CounterItem& item);
+  void UpdateCarpet();
+  void EnableLane();
+  void DisableLane();
+  void OnClick();
+
+  void OnPointerDown(const Touch&) override { isPressed = true; }
+  void OnPointerUp(const Touch&) override;
+  void OnPointerExit(const Touch&) override { isPressed = false; }
+
   bool isPressed = false;
 
 private:
   void Bind(Binder&) override;
 
+  GameManager* game = nullptr;
+  Counter* counter = nullptr;
+  CounterItem* item = nullptr;
+  StageModel carpet;
   SceneObject* laneContainer = nullptr;
   Color defaultColor;
 };

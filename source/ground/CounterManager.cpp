@@ -2,17 +2,173 @@
 
 #include <algorithm>
 
+#include "core/ActivityManager.h"
+#include "core/AirportLevelManager.h"
+#include "core/DBManager.h"
+#include "core/FeatureManager.h"
 #include "core/GameManager.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "core/World.h"
+#include "departures/TransportStationManager.h"
 #include "engine/Binder.h"
+#include "ground/AirportStation.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterStation.h"
-#include "ground/CounterStationProgress.h"
+#include "ground/FacilityManager.h"
+#include "ground/PassengerManager.h"
 #include "progression/MilestoneManager.h"
+#include "progression/StationName.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 
 BIND(CounterManager, Component, counterStation)
 
-void CounterManager::Init() {}
+static constexpr int kExpansionRow = 100;
+
+void CounterManager::Init() {
+  game->activityManager->onUpdateMoney.Add({this, &CounterManager::CheckUpgradableCounter});
+  game->activityManager->onUpdateMoney.Add({this, &CounterManager::CheckNotifyBuy});
+  game->activityManager->onUpdateStone.Add({this, &CounterManager::CheckNotifyBuy});
+  Reset();
+}
+
+void CounterManager::Reset() {
+  buffMultiplySpeed = 1;
+  for (auto* powers :
+       {&buffTempUpgradePriceList, &buffTempTicketPriceList, &buffTempProcessTimeList, &buffTempMultiplySpeedList})
+    powers->clear();
+  ReadCounters();
+  counterStationProgress = game->userData->gameplayData->currentWorldData->counterStationProgress;
+  ExpandOldHall();
+  for (int i = 0; i < Counter::kMost; ++i) SetUpGate(i);
+  counterStation->SetStationSize(!counterStationProgress->isBigCounterStation || game->IS_IN_EVENT_WORLD);
+  isCounterReady = game->tutorialManager->IsDone(TutorialEvent::Intro);
+  isWaitToUpdateCountersVisual = true;
+}
+
+// Saves of early versions have a fifth gate without the larger hall that it stands in now.
+void CounterManager::ExpandOldHall() {
+  if (!game->userData->updateUser || GetCounterCount() <= 4 || !listCounters[4]->isActive) return;
+  counterStationProgress->isBigCounterStation = true;
+  counterStationProgress->bigStationBuildState = BuildState::None;
+}
+
+void CounterManager::ReadCounters() {
+  Counters& saved = game->userData->gameplayData->currentWorldData->counters;
+  listCounters.clear();
+  listActiveCounters.clear();
+  for (auto& row : game->dbManager->GetCounterDB()) {
+    if (row.id == kExpansionRow) {
+      expandBuildDuration = int64_t(1000) * row.buildTime;
+      expandBuildCost = {row.upgradePrice, row.redStonePrice, row.blueStonePrice, row.greenStonePrice,
+                         row.yellowStonePrice};
+      continue;
+    }
+    const auto old = std::find_if(saved.begin(), saved.end(), [&](auto& counter) { return counter->id == row.id; });
+    listCounters.push_back(old == saved.end() ? std::make_shared<CounterItem>(*game, row)
+                                              : std::make_shared<CounterItem>(*game, row, **old));
+    if (listCounters.back()->isActive) listActiveCounters.push_back(listCounters.back());
+  }
+  saved = listCounters;
+}
+
+void CounterManager::SetUpGate(int index) {
+  Counter& gate = GetCounterObject(index);
+  if (index >= GetCounterCount()) return gate.Clear();
+  CounterItem& counter = GetCounterItem(index);
+  gate.Init(*game, counter, *counterStation);
+  if (counter.isActive) AutoSpawnPassenger(counter);
+  if (counter.isAuto) ShowManagerSilhouette(counter);
+}
+
+void CounterManager::ShowManagerSilhouette(const CounterItem& counter) {
+  if (game->featureManager->IsFeatureUnlocked(Feature::SpecialManager))
+    game->airportStation->ShowStaffSilhouette(StationName::GateKeeper, counter.id);
+}
+
+void CounterManager::Save() {
+  game->userData->gameplayData->currentWorldData->counters = listCounters;
+  game->facilityManager->CheckFacilitiesRequirement();
+  game->featureManager->CheckUnlock();
+}
+
+void CounterManager::DoUpdate() {
+  if (!isWaitToUpdateCountersVisual || !game->IS_GAME_READY || game->isChangingWorld) return;
+  isWaitToUpdateCountersVisual = false;
+  counterStation->Setup(*game);
+  CheckNotifyBuy();
+  CheckNotifyBuyAutoCheckIn();
+  UpdateCounterStationPassengerPerMin();
+  AnnounceDeliveries();
+}
+
+void CounterManager::AnnounceDeliveries() {
+  for (auto& counter : listCounters)
+    if (counter->buildState == BuildState::WaitingActivation) SetbuildingReady(*counter);
+  if (counterStationProgress->bigStationBuildState == BuildState::WaitingActivation)
+    game->soundManager->playSFX(SoundManager::SFX::UnlockNewArea);
+}
+
+void CounterManager::StopAllTimer() { StopTimers(listCounters); }
+void CounterManager::StopAllCounterTimer() { StopTimers(listActiveCounters); }
+
+void CounterManager::StopTimers(const Counters& counters) {
+  for (auto& counter : counters)
+    for (auto& timer : {counter->spawnTimer, counter->timer, counter->buildTimer})
+      game->scheduleManager->UnregisterTimer(timer);
+}
+
+void CounterManager::StartCounterActivity() {
+  for (auto& counter : listActiveCounters) AutoSpawnPassenger(*counter);
+}
+
+void CounterManager::StartTimer(const std::shared_ptr<Timer>& timer, int64_t ms, Callback<> onFinish) {
+  timer->Set(ms, game->timeManager->now, *game->timeManager);
+  game->scheduleManager->RegisterTimer(timer, std::move(onFinish));
+}
+
+void CounterManager::AutoSpawnPassenger(CounterItem& counter) {
+  StartTimer(counter.spawnTimer, int64_t(buffMultiplySpeed * counter.passengerTime),
+             {this, &CounterManager::OnPassengerDue, counter.id});
+}
+
+void CounterManager::OnPassengerDue(int id) {
+  CounterItem& counter = GetCounterItem(id);
+  if (counter.passengerInLine < counter.capacity && !game->passengerManager->IsFullCapacity()) AddPassenger(counter, 1);
+  AutoSpawnPassenger(counter);
+}
+
+void CounterManager::AddPassenger(CounterItem& counter, int count) {
+  counter.passengerInLine += count;
+  Save();
+  GetCounterObject(counter.id).SpawnPassenger();
+  game->passengerManager->UpdateAirportPassengerInfo();
+}
+
+void CounterManager::ProcessPassenger(CounterItem& counter) {
+  counter.state = CounterState::Processing;
+  StartTimer(counter.timer, int64_t(counter.GetProcessTime(true) * 1000),
+             {this, &CounterManager::OnPassengerProcessed, counter.id});
+}
+
+// First the books, then the train: a kill in between must not carry anybody twice.
+void CounterManager::OnPassengerProcessed(int id) {
+  CounterItem& counter = GetCounterItem(id);
+  counter.state = CounterState::Standby;
+  counter.ProcessPassenger();
+  --counter.passengerInLine;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::gatePassengerWasCheckIn,
+                    &TrackingDataGamePlay::world2_gatePassengerWasCheckIn, id);
+  Save();
+  game->transportStationManager->AddPassenger(counter, 1);
+  game->transportStationManager->AddMoneyInStation(counter.GetTicketPrice(true));
+  GetCounterObject(id).FinishProcess();
+}
 
 Counter& CounterManager::GetCounterObject(int index) const { return *counterStation->listCounterObject[index]; }
 
@@ -98,21 +254,39 @@ int CounterManager::GetVisualProgressLevel(const CounterItem& counter) const {
   return sum;
 }
 
-bool CounterManager::isAbleToExpandStation() const { return GetActiveCounterCount() > 3 || game->IS_IN_EVENT_WORLD; }
-
-std::shared_ptr<Timer> CounterManager::GetExpandCounterStationTimer() const {
-  return counterStationProgress->bigStationTimer;
+void CounterManager::CheckNotifyBuy() {
+  const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  for (auto& counter : listCounters) {
+    if (counter->isActive) continue;
+    if (counter->buildState == BuildState::Building)
+      game->scheduleManager->RegisterTimer(counter->buildTimer,
+                                           {this, &CounterManager::OnCounterBuildFinished, counter->id});
+    if (counter->buildState == BuildState::None)
+      GetCounterObject(counter->id)
+          .ActivateButtonNewCheckIn(game->activityManager->CanAfford(counter->GetUpgradeCost(true)) ||
+                                    (counter->id == 0 && isOnEarth));
+  }
+  if (counterStationProgress->bigStationBuildState == BuildState::Building)
+    game->scheduleManager->RegisterTimer(counterStationProgress->bigStationTimer,
+                                         {this, &CounterManager::SetExpandStationFinished});
 }
 
-void CounterManager::Reset() {}
-void CounterManager::Save() {}
-void CounterManager::DoUpdate() {}
-void CounterManager::StopAllTimer() {}
-void CounterManager::StartCounterActivity() {}
-void CounterManager::StopAllCounterTimer() {}
-void CounterManager::CheckNotifyBuy() {}
-void CounterManager::CheckNotifyBuyAutoCheckIn() {}
-void CounterManager::CheckUpgradableCounter() {}
-void CounterManager::UpdateCounterStationPassengerPerMin() {}
-void CounterManager::AddPassenger(CounterItem&, int) {}
-void CounterManager::ProcessPassenger(CounterItem&) {}
+void CounterManager::CheckNotifyBuyAutoCheckIn() {
+  for (auto& counter : listCounters)
+    GetCounterObject(counter->id)
+        .ShowAutoCheckInButton(!counter->isAuto && game->activityManager->IsMoneySufficient(counter->managerPrice),
+                               false);
+}
+
+void CounterManager::CheckUpgradableCounter() {
+  for (auto& counter : listActiveCounters)
+    GetCounterObject(counter->id)
+        .ShowUpgradeIndicator(!game->airportLevelManager->IsCounterStationLocked(counter->id, counter->level) &&
+                              game->activityManager->CanAfford(counter->GetUpgradeCost(true)));
+}
+
+void CounterManager::UpdateCounterStationPassengerPerMin() {
+  float total = 0;
+  for (auto& counter : listActiveCounters) total += float(Util::Round(60 * counter->GetPassengerPerSec(true), 2));
+  counterStation->UpdatePassengerPerMin(total);
+}

@@ -84,6 +84,7 @@ public:
   void StartBuildCounter(CounterItem& counter);
   void StartBuildCounterAutoFinish(CounterItem& counter);  // its time was paid, too
   void SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess);
+  bool IsFreeToSkip(const CounterItem& counter) const;
   void UpgradeCounter(CounterItem& counter);  // delivers it, or raises its level
   void AssignAutoCollect(CounterItem& counter);
 
@@ -104,6 +105,27 @@ private:
   void Bind(Binder&) override;
   template <class Do>
   void EachReached(int counterId, int level, Do act) const;  // milestone
+
+  void ReadCounters();
+  void ExpandOldHall();
+  void SetUpGate(int index);
+  void ShowManagerSilhouette(const CounterItem& counter);
+  void AnnounceDeliveries();
+  void StartTimer(const std::shared_ptr<Timer>& timer, int64_t ms, Callback<> onFinish);
+  void StopTimers(const Counters& counters);
+  void OnPassengerDue(int id);
+  void OnPassengerProcessed(int id);
+  void UpdateCounterTimer();
+
+  void OnCounterBuildFinished(int id);
+  void SetbuildingReady(CounterItem& counter);
+  void Deliver(CounterItem& counter);
+  void Activate(CounterItem& counter);
+  void RaiseLevel(CounterItem& counter);
+  void AskForRating();
+  void SetExpandStationFinished();
+  void TrackBuilt(const CounterItem& counter, int64_t secondsLeft) const;
+  void TrackExpanded(int64_t secondsLeft) const;
 
   static const Powers& Of(const std::vector<Powers>& list, int index) {
     static const Powers none;

@@ -1,10 +1,212 @@
-#include "ground/CounterManager.h"
+// What the player buys and builds in the hall.
+#include <cctype>
 
-void CounterManager::StartBuildCounter(CounterItem&) {}
-void CounterManager::StartBuildCounterAutoFinish(CounterItem&) {}
-void CounterManager::SkipWaitingConstruction(CounterItem&, Callback<>) {}
-void CounterManager::UpgradeCounter(CounterItem&) {}
-void CounterManager::AssignAutoCollect(CounterItem&) {}
-void CounterManager::StartExpandCounterStation() {}
-void CounterManager::SkipWaitExpandCounterStation() {}
-void CounterManager::ExpandCounterStation() {}
+#include "core/ActivityManager.h"
+#include "core/FullAutomation.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GemSkip.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TextConfig.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/World.h"
+#include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "framework/NativeWrapper.h"
+#include "ground/Counter.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ground/CounterStation.h"
+#include "ground/PassengerManager.h"
+#include "progression/EventDailyMissionManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+using SFX = SoundManager::SFX;
+using Station = UpgradeTimerStation;
+
+static constexpr int kAskForRatingAt = 4;  // built gates
+
+static std::string Cased(std::string text, int (*change)(int)) {
+  for (char& letter : text) letter = char(change(static_cast<unsigned char>(letter)));
+  return text;
+}
+
+static TrackingHandler& Tracking(GameManager& game) { return *game.main->gameSupport->trackingHandler; }
+
+void CounterManager::StartBuildCounter(CounterItem& counter) {
+  counter.buildState = BuildState::Building;
+  StartTimer(counter.buildTimer, counter.buildTime, {this, &CounterManager::OnCounterBuildFinished, counter.id});
+  game->soundManager->playSFX(SFX::StartBuildCounterOrRocket);
+  Tracking(*game).TrackStartTimer(Station::Gate, UpgradeTimerPosition::Unlock, counter.id + 1, 0,
+                                  counter.buildTime / TimeUtil::secondMS);
+}
+
+void CounterManager::TrackBuilt(const CounterItem& counter, int64_t secondsLeft) const {
+  Tracking(*game).TrackFinishTimer(Station::Gate, UpgradeTimerPosition::Unlock, counter.id + 1, 0,
+                                   counter.buildTime / TimeUtil::secondMS, secondsLeft);
+}
+
+void CounterManager::OnCounterBuildFinished(int id) {
+  CounterItem& counter = GetCounterItem(id);
+  TrackBuilt(counter, 0);
+  SetbuildingReady(counter);
+}
+
+void CounterManager::SetbuildingReady(CounterItem& counter) {
+  counter.buildState = BuildState::WaitingActivation;
+  game->uiManager->popupUpgradeCounterNew->RefreshAll();
+  game->soundManager->playSFX(SFX::FinishUpgradeTrainOrRocket);
+}
+
+bool CounterManager::IsFreeToSkip(const CounterItem& counter) const {
+  return counter.id == 1 && game->userData->gameplayData->currentWorld == int(World::Earth);
+}
+
+void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess) {
+  if (counter.isActive || counter.buildState != BuildState::Building) return;
+  counter.buildTimer->Refresh(*game->timeManager);
+  const int secondsLeft = GemSkip::GetSecondsLeft(*counter.buildTimer);
+  const auto finish = [this, id = counter.id, secondsLeft, onSuccess] {
+    TrackBuilt(GetCounterItem(id), secondsLeft);
+    onSuccess();
+    Deliver(GetCounterItem(id));
+    game->soundManager->playSFX(SFX::GetCrystal);
+  };
+  if (IsFreeToSkip(counter)) {
+    GemSkip::Finish(*game, counter.buildTimer);
+    return finish();
+  }
+  GemSkip::Ask(*game, {.timer = counter.buildTimer,
+                       .message =
+                           [name = Cased(counter.name, std::toupper)](const std::string& price) {
+                             return Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_BUILD_USE_GEMS), price, name);
+                           },
+                       .picture = "planet_" + Cased(counter.planetID, std::tolower),
+                       .onPaid = finish});
+}
+
+void CounterManager::StartBuildCounterAutoFinish(CounterItem& counter) { Deliver(counter); }
+
+void CounterManager::Deliver(CounterItem& counter) {
+  counter.buildState = BuildState::None;
+  UpgradeCounter(counter);
+  game->uiManager->ShowNewCheckInPopup(counter, {&GetCounterObject(counter.id), &Counter::UnboxCounter});
+  game->AutoSaveCloud();
+}
+
+void CounterManager::UpgradeCounter(CounterItem& counter) {
+  counter.isActive ? RaiseLevel(counter) : Activate(counter);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::gateLevelUpgrade, &TrackingDataGamePlay::world2_gateLevelUpgrade,
+                    counter.id);
+  game->passengerManager->UpdateAirportPassengerCapacity();
+  UpdateCounterStationPassengerPerMin();
+  Save();
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UpgradeStationLevel);
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UnlockStation);
+}
+
+void CounterManager::RaiseLevel(CounterItem& counter) {
+  const CounterMilestone *now = GetCurrentMilestone(counter), *next = counter.GetCurrentMilestone(counter.level + 1);
+  if (next && next != now) game->milestoneManager->GiveReward(next->rewardType, next->rewardValue);
+  counter.Upgrade();
+  GetCounterObject(counter.id).Upgrade();
+  if (game->IS_IN_EVENT_WORLD)
+    game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::UpgradeGate, 1);
+}
+
+void CounterManager::Activate(CounterItem& counter) {
+  game->soundManager->playSFX(SFX::UnlockGate);
+  counter.buildState = BuildState::None;
+  counter.Buy();
+  listActiveCounters.push_back(listCounters[counter.id]);
+  AddPassenger(counter, 1);
+  AutoSpawnPassenger(counter);
+  if (counterStation->isSmall) counterStation->CheckUpgradableState();
+  GetCounterObject(counter.id).ActivateCounter();
+
+  PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
+  if (!world.boughtFirstGate) Tracking(*game).TrackGenericEvent(TrackingType::OpenGateCheckIn);
+  world.boughtFirstGate = true;
+  Tracking(*game).TrackUnlockGate(counter);
+  if (!game->IS_IN_EVENT_WORLD && GetActiveCounterCount() >= kAskForRatingAt && !game->userData->rateApp)
+    AskForRating();
+}
+
+void CounterManager::AskForRating() {
+  game->userData->rateApp = true;
+  game->uiManager->ShowConfirmDialog(TextConfig::RATEAPP_POPUP, "image_rate",
+                                     [this] { game->main->gameSupport->nativeWrapper->RateApp(); });
+}
+
+void CounterManager::AssignAutoCollect(CounterItem& counter) {
+  counter.BuyAutoCollect();
+  GetCounterObject(counter.id).BuyAutoMachine();
+  UsageCounts::Of(*game, &TrackingDataGamePlay::gateHasAutoCollect, &TrackingDataGamePlay::world2_gateHasAutoCollect,
+                  counter.id) = 1;
+  Save();
+  game->passengerManager->UpdateAirportPassengerCapacity();
+  ShowManagerSilhouette(counter);
+  OnStationAutomated(*game);
+}
+
+bool CounterManager::isAbleToExpandStation() const { return GetActiveCounterCount() > 3 || game->IS_IN_EVENT_WORLD; }
+
+std::shared_ptr<Timer> CounterManager::GetExpandCounterStationTimer() const {
+  return counterStationProgress->bigStationTimer;
+}
+
+void CounterManager::StartExpandCounterStation() {
+  counterStationProgress->bigStationBuildState = BuildState::Building;
+  StartTimer(counterStationProgress->bigStationTimer, expandBuildDuration,
+             {this, &CounterManager::SetExpandStationFinished});
+  game->soundManager->playSFX(SFX::StartBuildCounterOrRocket);
+  Tracking(*game).TrackStartTimer(Station::ExpandLand, UpgradeTimerPosition::Unlock, 0, 0,
+                                  expandBuildDuration / TimeUtil::secondMS);
+}
+
+void CounterManager::TrackExpanded(int64_t secondsLeft) const {
+  Tracking(*game).TrackFinishTimer(Station::ExpandLand, UpgradeTimerPosition::Unlock, 0, 0,
+                                   expandBuildDuration / TimeUtil::secondMS, secondsLeft);
+}
+
+void CounterManager::SetExpandStationFinished() {
+  TrackExpanded(0);
+  counterStationProgress->bigStationBuildState = BuildState::WaitingActivation;
+  counterStation->CheckUpgradableState();
+  game->soundManager->playSFX(SFX::UnlockNewArea);
+}
+
+void CounterManager::SkipWaitExpandCounterStation() {
+  const auto timer = GetExpandCounterStationTimer();
+  timer->Refresh(*game->timeManager);
+  GemSkip::Ask(*game, {.timer = timer,
+                       .message =
+                           [](const std::string& price) {
+                             return Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILD_USE_GEMS), price);
+                           },
+                       .picture = game->uiManager->popupConfirm->expandSprite,
+                       .onPaid =
+                           [this, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {
+                             TrackExpanded(secondsLeft);
+                             ExpandCounterStation();
+                             game->AutoSaveCloud();
+                             game->soundManager->playSFX(SFX::UnlockNewArea);
+                           }});
+}
+
+void CounterManager::ExpandCounterStation() {
+  counterStationProgress->isBigCounterStation = true;
+  counterStationProgress->bigStationBuildState = BuildState::None;
+  counterStation->UpgradeStation();
+}

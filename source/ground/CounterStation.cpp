@@ -1,15 +1,169 @@
 #include "ground/CounterStation.h"
 
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Effect.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/BuildProgressUI.h"
 #include "ground/Counter.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ground/WorldObjectClick.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
 
 BIND(CounterStation, Component, listCounterObject, stationSmall, stationBig, smallSpawnPos, bigSpawnPos, canvasSmall,
-     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeScript, buttonUpgradeAnim,
-     upgradePriceText, upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas,
-     expandStationFinishedClick, onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished,
-     colorDescTextEnabled, colorDescTextDisabled, passengerInfoClick, smallStationMesh, bigStationMesh)
+     canvasBig, passengerPerMinText, buildProgress, buttonUpgrade, buttonUpgradeAnim, upgradePriceText,
+     upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas, expandStationFinishedClick,
+     onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished, passengerInfoClick)
+
+static constexpr int kSmallHall = 4;  // gates
+static constexpr char kSource[] = "Expand Land", kDetail[] = "NULL";
+
+void CounterStation::Setup(GameManager& gameManager) {
+  if (!game) {
+    game = &gameManager;
+    game->activityManager->onUpdateMoney.Add({this, &CounterStation::CheckUpgradableState});
+    game->activityManager->onUpdateStone.Add({this, &CounterStation::CheckUpgradableState});
+    passengerInfoClick->SetOnClick({this, &CounterStation::OnClickPassengerInfo});
+    expandStationFinishedClick->SetOnClick({this, &CounterStation::OnClickExpandFinished});
+    buildProgress->Init({this, &CounterStation::OnClickSkipBuild});
+    buttonUpgrade->onClick.Set({this, &CounterStation::OnClickUpgradeButton});
+    buttonUpgrade->onClickDisabled.Set({this, &CounterStation::OnClickUpgradeButton});
+    upgradeButtonTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUTTON_TITLE));
+  }
+  CheckUpgradableState();
+}
+
+void CounterStation::SetStationSize(bool isSmallStation) {
+  isSmall = isSmallStation;
+  stationSmall->SetActive(isSmall);
+  canvasSmall->SetActive(isSmall);
+  stationBig->SetActive(!isSmall);
+  canvasBig->SetActive(!isSmall);
+  for (int i = kSmallHall; i < Counter::kMost; ++i)
+    listCounterObject[i]->object->SetActive(!isSmall && listCounterObject[i]->item);
+}
+
+vec3 CounterStation::GetPassengerSpawnPosition() const {
+  return (isSmall ? smallSpawnPos : bigSpawnPos)->WorldPosition();
+}
+
+void CounterStation::UpdatePassengerPerMin(float count) {
+  passengerPerMinText->SetText(Shown(Util::Round(count, 1)).text);
+}
+
+void CounterStation::CheckUpgradableState() {
+  const bool isOffered = isSmall && !game->IS_IN_EVENT_WORLD && game->counterManager->isAbleToExpandStation();
+  const BuildState state = game->counterManager->counterStationProgress->bigStationBuildState;
+  objUpgradeCanvas->SetActive(isOffered && state != BuildState::WaitingActivation);
+  onConstruction->SetActive(isOffered && state == BuildState::Building);
+  if (!opening.IsRunning()) boxFinished->SetActive(isOffered && state == BuildState::WaitingActivation);
+  buttonUpgrade->SetActive(state == BuildState::None);
+  buildProgress->SetActive(state == BuildState::Building);
+  if (isOffered && state == BuildState::None) ShowOffer();
+}
+
+void CounterStation::ShowOffer() {
+  const Cost& cost = game->counterManager->expandBuildCost;
+  const ElementCounts& stones = cost.elementCost;
+  const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  const bool canPay = game->activityManager->CanAfford(cost);
+  const bool canBuy = canPay || (!isOnEarth && CanOfferGems());
+
+  upgradePriceText->SetText(TextUtil::CoinFormatter(
+      TextUtil::CurrencyColorFormatter(Util::CurrencyToString(cost.moneyCost),
+                                       isOnEarth || game->activityManager->IsMoneySufficient(cost.moneyCost), true,
+                                       "#FFFFFF"),
+      false));
+  upgradeElementPriceText->SetText(game->activityManager->GetElementPriceText(
+      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
+      stones[ExplorationElement::Yellow], isOnEarth, "#FFFFFF"));
+  upgradeTimeText->SetText(
+      Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
+             TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
+  buttonUpgrade->SetInteractable(canBuy);
+  buttonUpgradeAnim->SetEnabled(canBuy);
+  const std::string look = canPay ? "button_green_build" : "button_orange_build";
+  buttonUpgrade->SetPictures(look + "_world", look + "_hit_world", "");
+}
+
+bool CounterStation::CanOfferGems() const {
+  if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
+  return game->gemOfferManager->GetCrystalPriceToFinishProcess(
+             game->activityManager->GetRequiredCost(game->counterManager->expandBuildCost),
+             game->counterManager->expandBuildDuration / TimeUtil::secondMS) != -1;
+}
+
+void CounterStation::OnClickUpgradeButton() {
+  CounterManager& hall = *game->counterManager;
+  const Cost missing = game->activityManager->GetRequiredCost(hall.expandBuildCost);
+  if (game->activityManager->BuyWithOres(kSource, kDetail, hall.expandBuildCost)) {
+    hall.StartExpandCounterStation();
+    CheckUpgradableState();
+  } else if (game->userData->gameplayData->currentWorld != int(World::Earth)) {
+    game->uiManager->popupInstantUpgrade->ShowPopup(buttonUpgrade->ScreenPosition(), hall.expandBuildCost, missing,
+                                                    hall.expandBuildDuration / TimeUtil::secondMS,
+                                                    {&hall, &CounterManager::ExpandCounterStation}, kSource, kDetail);
+  }
+}
+
+void CounterStation::OnFrame() {
+  if (buildProgress->object->IsActiveInTree()) UpdateExpandProgress();
+}
+
+void CounterStation::UpdateExpandProgress() {
+  Timer& timer = *game->counterManager->GetExpandCounterStationTimer();
+  const bool isDone = timer.Refresh(*game->timeManager);
+  buildProgress->SetProgress(1 - timer.completion, isDone ? "Ready" : timer.GetString(),
+                             TextUtil::GemFormatter(GemSkip::GetPrice(*game, timer)));
+}
+
+void CounterStation::OnClickSkipBuild() {
+  game->counterManager->SkipWaitExpandCounterStation();
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_world_buy_expandInstantFinish);
+}
+
+void CounterStation::OnClickPassengerInfo() {
+  if (!game->IS_ON_TUTORIAL()) game->uiManager->ShowUpgradeCounterPopup(0);
+}
+
+void CounterStation::OnClickExpandFinished() {
+  if (game->counterManager->counterStationProgress->bigStationBuildState == BuildState::WaitingActivation)
+    game->counterManager->ExpandCounterStation();
+}
+
+void CounterStation::UpgradeStation() {
+  opening = StartRoutine(OpenBox());
+  SetStationSize(false);
+  CheckUpgradableState();
+  game->soundManager->playSFX(SoundManager::SFX::OpenBuildBox);
+}
+
+Routine CounterStation::OpenBox() {
+  boxFinished->SetActive(true);
+  boxIdleParticle->Stop();
+  boxResultParticle->Play();
+  buildFinishedAnimator->SetTrigger("Open");
+  co_await Wait{4};
+  boxFinished->SetActive(false);
+  game->uiManager->popupUpgradeCounterNew->RefreshAll();
+}

@@ -1,11 +1,37 @@
 #include "popups/PopupOfflineEarning.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "core/ActivityManager.h"
+#include "core/DBManager.h"
+#include "core/EarningManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/Engine.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "progression/PermanentBoosterData.h"
+#include "services/AdsHandler.h"
+#include "services/IAPHandler.h"
+#include "services/IAPType.h"
+#include "services/TrackingHandler.h"
+#include "ui/HUD.h"
+#include "ui/Toast.h"
+#include "ui/UIManager.h"
 
 BIND(PopupOfflineEarning, Popup, defaultLayout, upgradedLayout, videoAvailable, videoLoading, videoAvailable1,
      videoLoading1, buyIAPAvailable, buyIAPLoading, objEventPassengerSent, PermanentBoosterDefaultRoot,
@@ -17,3 +43,185 @@ BIND(PopupOfflineEarning, Popup, defaultLayout, upgradedLayout, videoAvailable, 
      PermanentBoosterUpgradedEffectText, progressOfflineImage, upgradedProgressOfflineImage, watchVideoButton,
      watchVideoButton1, closeButton, closeButton1, buyIAPButton, watchVideoButtonAnim, watchVideoButton1Anim,
      buyIAPButtonAnim, iapAnim, colorTextNormal, colorTextIncreased)
+
+static std::string Copy(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+
+std::array<PopupOfflineEarning::Sheet, 2> PopupOfflineEarning::Sheets() const {
+  return {Sheet{defaultLayout, descText, earningText, doubleEarnText, capMaxText, multiplierText, progressOfflineImage,
+                0, PermanentBoosterDefaultRoot, PermanentBoosterDefaultEffectText, watchVideoButton, closeButton,
+                videoAvailable, videoLoading, videoLoadingText, videoLoadingDescText, watchVideoButtonAnim},
+          Sheet{upgradedLayout, upgradedDescText, upgradedEarningText, upgradedDoubleEarnText, upgradedCapMaxText,
+                upgradedMultiplierText, upgradedProgressOfflineImage, 15, PermanentBoosterUpgradedRoot,
+                PermanentBoosterUpgradedEffectText, watchVideoButton1, closeButton1, videoAvailable1, videoLoading1,
+                videoLoadingText1, videoLoadingDescText1, watchVideoButton1Anim}};
+}
+
+PopupOfflineEarning::Sheet PopupOfflineEarning::CurrentSheet() const { return Sheets()[upgradedLayout->IsActive()]; }
+
+void PopupOfflineEarning::Init(UIManager& root) {
+  for (const Sheet& sheet : Sheets()) {
+    sheet.loadingTitle->SetText(Copy(CopyEnum::BOOST_VIDEO_FETCHING_HEADER));
+    sheet.loadingDesc->SetText(Copy(CopyEnum::BOOST_VIDEO_FETCHING_DESC));
+    sheet.watchVideo->SetInteractable(false);
+    sheet.close->onClick.Set({this, &PopupOfflineEarning::OnCloseButton});
+  }
+  watchVideoButton->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning Basic"});
+  watchVideoButton1->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning IAP"});
+  buyIAPTitleText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_BUY_HEADER));
+  iapLoadingText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_HEADER));
+  iapLoadingDescText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_TEXT));
+  iapAnim->SetEnabled(false);
+  Popup::Init(root);
+}
+
+void PopupOfflineEarning::DoUpdate(float) {
+  if (!isShowing) return;
+  const GameSupport& support = *game->main->gameSupport;
+  const bool hasVideo = support.adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  const Sheet sheet = CurrentSheet();
+  sheet.watchVideo->SetInteractable(hasVideo);
+  sheet.available->SetActive(hasVideo);
+  sheet.loading->SetActive(!hasVideo);
+  sheet.videoAnim->SetEnabled(hasVideo);
+
+  const bool isShopOpen = support.iapHandler->iapInitialized;
+  buyIAPButton->SetInteractable(isShopOpen);
+  buyIAPAvailable->SetActive(isShopOpen);
+  buyIAPLoading->SetActive(!isShopOpen);
+  buyIAPButtonAnim->SetEnabled(isShopOpen);
+}
+
+// ---- what it shows
+
+static CopyEnum Title(int world) {
+  switch (World(world)) {
+    case World::Event:
+      return CopyEnum::OFFLINEEARNING_HEADER_EVENT;
+    case World::Mars:
+      return CopyEnum::OFFLINEEARNING_HEADER_MARS;
+    default:
+      return CopyEnum::OFFLINEEARNING_HEADER_EARTH;
+  }
+}
+
+static std::string MaxHours(int64_t seconds) {
+  return TextUtil::ToUpper(Format(Copy(CopyEnum::TIME_MAX_HOUR), seconds / 3600));
+}
+
+float PopupOfflineEarning::BonusOfUpgrades() const {
+  constexpr auto kType = PermanentBoosterType::OfflineEarningUpgrade;
+  for (const PermanentBoosterSaveData& owned : game->userData->gameplayData->permanentBoosterSaveData)
+    if (owned.boosterType == kType)
+      for (const PermanentBoosterData& row : game->dbManager->GetPermanentBoosterDB())
+        if (row.boosterType == kType && row.level == owned.level) return row.power;
+  return 0;
+}
+
+void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool updateValueOnly) {
+  constexpr float kLeastHeight = 50;  // of the filling
+  const PlayerData& player = *game->userData->gameplayData;
+  const OfflineEarningConfig& config = game->main->gameConfig->offlineEarningConfig;
+  const bool isUpgraded = player.offlineEarningDurationCap > 0;
+  const int64_t cap = isUpgraded ? player.offlineEarningDurationCap : config.durationCap;  // s
+  const double shown = Util::Round(newEarning, 2);
+  earning = newEarning;
+  bonusEarning = earning * config.multiplierWatchVideo - earning;
+  doubleEarning = Util::Round(shown + bonusEarning, 2);
+
+  titleText->SetText(Copy(Title(player.currentWorld)));
+  const float bonus = BonusOfUpgrades();
+  const Color color = bonus > 0 ? colorTextIncreased : colorTextNormal;
+  for (const Sheet& sheet : Sheets()) {
+    sheet.multiplier->SetText(
+        TextUtil::ToUpper(Format(Copy(CopyEnum::OFFLINEEARNING_BUTTON), config.multiplierWatchVideo)));
+    sheet.earning->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(shown), game->IS_IN_EVENT_WORLD));
+    sheet.desc->SetText(
+        Format(Copy(CopyEnum::OFFLINEEARNING_DESC), TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
+    sheet.capMax->SetText(MaxHours(cap));
+    sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
+    const float share = float(offlineTime) / float(cap * TimeUtil::secondMS);
+    const float height = (sheet.progress->Size().y - sheet.foot) * share;
+    sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
+    sheet.bonus->SetActive(bonus > 0);
+    sheet.bonusEffect->SetText(Format(Copy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), bonus));
+    sheet.earning->SetColor(color);
+  }
+  iapEarningText->SetColor(color);
+  defaultLayout->SetActive(!isUpgraded);
+  upgradedLayout->SetActive(isUpgraded);
+
+  const bool isOnEarth = player.currentWorld == int(World::Earth);
+  const bool ownsPack = game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning);
+  if (!isUpgraded && !ownsPack) RefreshIAPText();
+  if (isOnEarth) ++GamePlayData(*game).user_ui_offlineEarningPopUp;
+  if (!updateValueOnly) Popup::ShowPopup();
+  if (ownsPack || offlineTime < cap * TimeUtil::secondMS || !game->featureManager->IsFeatureUnlocked(Feature::Store))
+    return;
+  DrawAttentionToPack();
+  if (isOnEarth) ++GamePlayData(*game).user_offlineUpgrade_appearOfferPopUp;
+}
+
+void PopupOfflineEarning::DrawAttentionToPack() {
+  constexpr float kDelay = 0.7f;  // s
+  iapAnim->SetEnabled(true);
+  GetEngine().tweens.Start(*object).Wait(kDelay).OnEnd([this] { iapAnim->SetTrigger("IAP"); });
+}
+
+void PopupOfflineEarning::ShowEventOfflinePassengers(int totalPassengersSent) {
+  objEventPassengerSent->SetActive(game->IS_IN_EVENT_WORLD);
+  textPassengersOfflineDesc->SetText(Copy(CopyEnum::OFFLINEEARNING_PEOPLE));
+  textTotalpassengerSentOffline->SetText(Util::CountToString(totalPassengersSent));
+}
+
+void PopupOfflineEarning::RefreshIAPText() {
+  const auto& packs = game->main->gameConfig->iapConfigs;
+  const auto pack = std::ranges::find(packs, "IAPOfflineEarning", &IAPConfig::iapType);
+  if (pack == packs.end()) return;
+  const double full = game->earningManager->CalculateOfflineEarningIf(pack->amount, pack->amount);
+  iapEarningText->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(full), game->IS_IN_EVENT_WORLD));
+  iapCapMaxText->SetText(MaxHours(pack->amount));
+  iapDescText->SetText(Copy(CopyEnum::PACK_OFFLINE_EARNING_DESC));
+}
+
+// ---- the video, and the way out
+
+void PopupOfflineEarning::OnWatchVideoPressed(const char* placement) {
+  game->main->gameSupport->adsHandler->ShowRewardedVideo(
+      placement, [this] { isGiveRewardDoubleEarning = false; }, [this] { isGiveRewardDoubleEarning = true; },
+      {this, &PopupOfflineEarning::OnGiveRewardVideoAds});
+}
+
+// In whole percent.
+static float BonusOf(const EarningManager& earnings) {
+  return std::floor(std::max(earnings.GetPermanentOfflineEarningMultiplier() - 1, 0.f) * 100 + 0.5f);
+}
+
+void PopupOfflineEarning::OnGiveRewardVideoAds() {
+  if (!std::exchange(isGiveRewardDoubleEarning, false)) return;
+  game->activityManager->AddMoney(bonusEarning, true);
+  const vec2 at = CurrentSheet().progress->ScreenPosition();
+  uiManager->ShowToast("+" + Util::CurrencyToString(doubleEarning), Toast::BIGGER, Toast::GREEN, at, {}, false,
+                       BonusOf(*game->earningManager));
+  uiManager->ShowGetCoinParticle(at, true);
+  game->soundManager->playSFX(SoundManager::SFX::GetMoney);
+  ClosePopup();
+}
+
+void PopupOfflineEarning::OnCloseButton() {
+  if (!isShowing) return;
+  const PlayerData& player = *game->userData->gameplayData;
+  uiManager->hud->UpdateMoney(player.GetCurrentMoney(game->IS_IN_EVENT_WORLD));
+  uiManager->ShowToastCash(Util::Round(earning, 2), CurrentSheet().progress->ScreenPosition(),
+                           BonusOf(*game->earningManager));
+  game->soundManager->playSFX(SoundManager::SFX::GetMoney);
+  ClosePopup();
+  if (player.currentWorld == int(World::Earth)) ++GamePlayData(*game).user_ui_claimOfflineEarning_earth_world;
+  if (player.currentWorld == int(World::Mars)) ++GamePlayData(*game).user_ui_claimOfflineEarning_mars_world;
+}
+
+void PopupOfflineEarning::ClosePopup() {
+  isGiveRewardDoubleEarning = false;
+  earning = bonusEarning = doubleEarning = 0;
+  objEventPassengerSent->SetActive(false);
+  Popup::ClosePopup(true);
+}

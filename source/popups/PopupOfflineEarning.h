@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 
 #include "ui/Popup.h"
@@ -8,64 +9,67 @@ class Button;
 class Image;
 class Text;
 
-// What the port has earned while the player was away.
+// What the port has earned while the player was away. The money is in the wallet already; a video adds to it.
 class PopupOfflineEarning : public Popup {
 public:
+  void Init(UIManager& root) override;
+  void DoUpdate(float deltaTime) override;
+
   using Popup::ShowPopup;
-  void ShowPopup(double /*earning*/, int64_t /*offlineTime*/, bool /*updateValueOnly*/) {}  // ms
-  void ShowEventOfflinePassengers(int /*totalPassengersSent*/) {}
+  void ShowPopup(double earning, int64_t offlineTime, bool updateValueOnly);  // ms
+  void ShowEventOfflinePassengers(int totalPassengersSent);
+  void RefreshIAPText();  // what the bigger vault would hold
+
+  using Popup::ClosePopup;
+  void ClosePopup() override;
+  void OnBackButton() override { OnCloseButton(); }
+  void OnCloseButton();
 
 private:
+  // The window looks different once the player owns the bigger vault.
+  struct Sheet {
+    Widget* layout;
+    Text *desc, *earning, *doubleEarn, *capMax, *multiplier;
+    Image* progress;
+    float foot;  // of that picture: no time yet
+    Widget* bonus;
+    Text* bonusEffect;
+    Button *watchVideo, *close;
+    Widget *available, *loading;
+    Text *loadingTitle, *loadingDesc;
+    Animator* videoAnim;
+  };
+  std::array<Sheet, 2> Sheets() const;
+  Sheet CurrentSheet() const;
+
+  void OnWatchVideoPressed(const char* placement);
+  void OnGiveRewardVideoAds();
+  void DrawAttentionToPack();
+  float BonusOfUpgrades() const;  // percent
   void Bind(Binder&) override;
 
-  Widget* defaultLayout = nullptr;
-  Widget* upgradedLayout = nullptr;
-  Widget* videoAvailable = nullptr;
-  Widget* videoLoading = nullptr;
-  Widget* videoAvailable1 = nullptr;
-  Widget* videoLoading1 = nullptr;
-  Widget* buyIAPAvailable = nullptr;
-  Widget* buyIAPLoading = nullptr;
-  Widget* objEventPassengerSent = nullptr;
-  Widget* PermanentBoosterDefaultRoot = nullptr;
-  Widget* PermanentBoosterUpgradedRoot = nullptr;
-  Text* titleText = nullptr;
-  Text* descText = nullptr;
-  Text* earningText = nullptr;
-  Text* doubleEarnText = nullptr;
-  Text* capMaxText = nullptr;
-  Text* multiplierText = nullptr;
-  Text* videoLoadingText = nullptr;
-  Text* videoLoadingDescText = nullptr;
-  Text* upgradedEarningText = nullptr;
-  Text* upgradedDoubleEarnText = nullptr;
-  Text* upgradedDescText = nullptr;
-  Text* upgradedCapMaxText = nullptr;
-  Text* upgradedMultiplierText = nullptr;
-  Text* videoLoadingText1 = nullptr;
-  Text* videoLoadingDescText1 = nullptr;
-  Text* buyIAPTitleText = nullptr;
-  Text* iapLoadingText = nullptr;
-  Text* iapLoadingDescText = nullptr;
-  Text* iapPriceText = nullptr;
-  Text* iapEarningText = nullptr;
-  Text* iapDescText = nullptr;
-  Text* iapCapMaxText = nullptr;
-  Text* textPassengersOfflineDesc = nullptr;
-  Text* textTotalpassengerSentOffline = nullptr;
-  Text* PermanentBoosterDefaultEffectText = nullptr;
-  Text* PermanentBoosterUpgradedEffectText = nullptr;
-  Image* progressOfflineImage = nullptr;
-  Image* upgradedProgressOfflineImage = nullptr;
-  Button* watchVideoButton = nullptr;
-  Button* watchVideoButton1 = nullptr;
-  Button* closeButton = nullptr;
-  Button* closeButton1 = nullptr;
-  Button* buyIAPButton = nullptr;
-  Animator* watchVideoButtonAnim = nullptr;
-  Animator* watchVideoButton1Anim = nullptr;
-  Animator* buyIAPButtonAnim = nullptr;
-  Animator* iapAnim = nullptr;
+  double earning = 0;
+  double bonusEarning = 0;                 // what the video adds
+  double doubleEarning = 0;                // both together
+  bool isGiveRewardDoubleEarning = false;  // the video has earned it
+
+  Widget *defaultLayout = nullptr, *upgradedLayout = nullptr, *videoAvailable = nullptr, *videoLoading = nullptr,
+         *videoAvailable1 = nullptr, *videoLoading1 = nullptr, *buyIAPAvailable = nullptr, *buyIAPLoading = nullptr,
+         *objEventPassengerSent = nullptr, *PermanentBoosterDefaultRoot = nullptr,
+         *PermanentBoosterUpgradedRoot = nullptr;
+  Text *titleText = nullptr, *descText = nullptr, *earningText = nullptr, *doubleEarnText = nullptr,
+       *capMaxText = nullptr, *multiplierText = nullptr, *videoLoadingText = nullptr, *videoLoadingDescText = nullptr,
+       *upgradedEarningText = nullptr, *upgradedDoubleEarnText = nullptr, *upgradedDescText = nullptr,
+       *upgradedCapMaxText = nullptr, *upgradedMultiplierText = nullptr, *videoLoadingText1 = nullptr,
+       *videoLoadingDescText1 = nullptr, *buyIAPTitleText = nullptr, *iapLoadingText = nullptr,
+       *iapLoadingDescText = nullptr, *iapPriceText = nullptr, *iapEarningText = nullptr, *iapDescText = nullptr,
+       *iapCapMaxText = nullptr, *textPassengersOfflineDesc = nullptr, *textTotalpassengerSentOffline = nullptr,
+       *PermanentBoosterDefaultEffectText = nullptr, *PermanentBoosterUpgradedEffectText = nullptr;
+  Image *progressOfflineImage = nullptr, *upgradedProgressOfflineImage = nullptr;
+  Button *watchVideoButton = nullptr, *watchVideoButton1 = nullptr, *closeButton = nullptr, *closeButton1 = nullptr,
+         *buyIAPButton = nullptr;
+  Animator *watchVideoButtonAnim = nullptr, *watchVideoButton1Anim = nullptr, *buyIAPButtonAnim = nullptr,
+           *iapAnim = nullptr;
   Color colorTextNormal;
   Color colorTextIncreased;
 };

@@ -8,6 +8,10 @@ class Text;
 
 // Six prizes a day, one video each.
 class PopupVendingMachine : public Popup {
+public:
+  void RefreshItems() {}
+  void AnimateItemColor() {}
+
 private:
   void Bind(Binder&) override;
 

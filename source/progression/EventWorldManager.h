@@ -10,6 +10,7 @@ public:
   void Init() {}
   void DoUpdate() {}
   void UpdatePassengerPerSec() {}
+  void AddTransportedPassenger(int /*count*/) {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 

@@ -11,6 +11,7 @@ struct MissionData;
 class MissionManager : public Manager {
 public:
   void Init() {}
+  void OnCollectCashTruck() {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;

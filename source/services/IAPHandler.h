@@ -13,4 +13,6 @@ public:
   void Update(float /*dt*/) {}
   bool IsProcessingIAP() const { return false; }
   bool IsPurchased(IAPType) const { return false; }  // for good
+
+  bool iapInitialized = false;  // the shop has told its prices
 };

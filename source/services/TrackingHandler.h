@@ -42,6 +42,7 @@ public:
   void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}
   void TrackUnlockFirstRocket(const RocketItem&) {}
   void TrackUnlockGate(const CounterItem&) {}
+  void TrackUnlockRocket(const RocketItem&) {}
   // Builds: what, which one from 1 on (the train line, the hall: 0), its level, all times in seconds.
   void TrackStartTimer(UpgradeTimerStation, UpgradeTimerPosition, int /*index*/, int /*level*/, int64_t /*duration*/) {}
   void TrackFinishTimer(UpgradeTimerStation, UpgradeTimerPosition, int /*index*/, int /*level*/, int64_t /*duration*/,

@@ -61,6 +61,7 @@ public:
   void ShowResearchBuildReadyNotification(bool /*show*/) {}
   void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
   void ShowIAPPackNotification(bool /*show*/) {}
+  void ShowSparePartRocketNotification(bool /*show*/) {}
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;

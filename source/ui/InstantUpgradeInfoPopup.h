@@ -1,4 +1,6 @@
 #pragma once
+#include "core/Cost.h"
+#include "engine/Callback.h"
 #include "ui/BaseUI.h"
 
 class Animator;
@@ -12,6 +14,9 @@ public:
     BaseUI::Init(root);
     Hide();
   }
+  // At this pixel of the screen. The action comes when the gems are paid; time in seconds.
+  void ShowPopup(vec2 /*at*/, const Cost& /*cost*/, const Cost& /*missing*/, int64_t /*buildTime*/, Callback<>,
+                 const std::string& /*source*/, const std::string& /*detail*/) {}
 
 private:
   void Bind(Binder&) override;

@@ -1,5 +1,7 @@
 #include "ui/Toast.h"
 
+#include <algorithm>
+
 #include "engine/Binder.h"
 #include "engine/Format.h"
 #include "engine/Image.h"
@@ -23,6 +25,17 @@ void Toast::Init(UIManager& root) {
   initialEventToastPos = eventToastGroup->Position();
 }
 
+// A text that would reach over the edge of the screen moves inwards.
+void Toast::KeepInSight() {
+  constexpr float kMargin = 20;
+  float start = textToast->Size().x;
+  for (auto& mark : textToast->Layout().Marks()) start = std::min(start, mark.at.x);
+  const float half = textToast->Size().x / 2 - start + kMargin;
+  const float room = std::max(rectTransform->Around()->Size().x / 2 - half, 0.f);
+  const vec2 at = rectTransform->Position();
+  rectTransform->SetPosition({std::clamp(at.x, -room, room), at.y});
+}
+
 void Toast::Show(const std::string& message, const Looks& looks, vec2 targetPos) {
   if (message.empty()) return;
   Stop();
@@ -31,6 +44,7 @@ void Toast::Show(const std::string& message, const Looks& looks, vec2 targetPos)
   textToast->SetFontSize(looks.size);
   textToast->SetPosition({0, 0});
   MoveTo(targetPos);
+  KeepInSight();
 
   const bool hasImage = !looks.sprite.empty(), hasBonus = looks.permanentBoosterValue > 0;
   const float stay = hasImage ? 0.8f : 0.6f;

@@ -32,6 +32,7 @@ public:
 
 private:
   using BaseUI::Show;
+  void KeepInSight();
   void Stop();
   void onFloatingTextFinish();
   void Bind(Binder&) override;

@@ -287,7 +287,7 @@ void UIManager::ShowOfflineEarningPopup(double offlineEarning, int64_t offlineTi
 void UIManager::ShowEventOfflinePassengerPopup(int passengerCount) {
   popupOfflineEarning->ShowEventOfflinePassengers(passengerCount);
 }
-bool UIManager::IsPopupOfflineEarningShown() const { return popupOfflineEarning->object->IsActive(); }
+bool UIManager::IsPopupOfflineEarningShown() const { return popupOfflineEarning->isShowing; }
 
 void UIManager::ShowStore(bool goToGem) {
   if (!popupStore->isShowing)

@@ -19,6 +19,9 @@ public:
   using Popup::ShowPopup;
   void ShowPopupAt(int /*rocketIndex*/, bool /*useDefaultAnim*/) { ShowPopup(); }
   void RefreshAll() {}
+  void SetUpgradeButton(bool /*isPurchase*/) {}
+  void UpgradeStation(bool /*isPurchase*/, bool /*showEffect*/) {}
+  void AnimatePunchLayouts(bool /*capacity*/, bool /*paxPerMin*/) {}
   void UpdateCooldown(const std::shared_ptr<Timer>& /*timer*/, bool /*launching*/) {}
 
   int rocketIndex = 0;

@@ -16,6 +16,9 @@ public:
   UpgradeTransportPopupNew() : StationPanel(1) {}
 
   void RefreshAll() {}
+  void SetUpgradeButton() {}
+  void UpgradeStation(bool /*showEffect*/) {}  // it has risen by a level
+  void AnimatePunchLayouts(bool /*capacity*/, bool /*paxPerMin*/) {}
   void UpdateCooldown(const std::shared_ptr<Timer>& /*timer*/, bool /*transporting*/) {}
 
 private:

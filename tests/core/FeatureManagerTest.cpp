@@ -23,7 +23,7 @@ TEST_F(Features, OpenExactlyWhenTheirRuleIsMet) {
   player->lifetimeEarning = 1000;
   EXPECT_TRUE(IsMet(Mode::LifetimeEarning, 3));
 
-  EXPECT_FALSE(IsMet(Mode::TrainLevel, 1));
+  EXPECT_FALSE(IsMet(Mode::TrainLevel, 2));
   EXPECT_FALSE(IsMet(Mode::FirstRocketLevel, 1));
   world.transportStation->level = 2;
   world.rocketStation->rocketItems = {std::make_shared<RocketItem>()};

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "ContentFolder.h"
+#include "Folder.h"
 #include "engine/Assets.h"
 #include "engine/ClassFields.h"
 
@@ -79,11 +82,18 @@ TEST(ClassFields, StandInForClassesThatAreNotWrittenYet) {
   EXPECT_TRUE(fields->Is("PopupLoadDataConfirmation", "Popup"));
   EXPECT_EQ(fields->Make("Nobody"), nullptr);
 
-  auto rocket = fields->Make("RocketStation");
-  Binding binding(*rocket, "RocketStation", "pads.json");
-  Object pad, switches;
-  switches.Add(fields->Make("ButtonPressed"));
-  EXPECT_TRUE(binding.Take("manualCheckIn[0]", pad, nullptr, faults));
-  EXPECT_TRUE(binding.Take("rocketBuyButtonScripts[]", switches, nullptr, faults));
-  EXPECT_FALSE(binding.Take("rocketBuyButtonScripts[]", pad, nullptr, faults));
+  Folder content;
+  std::filesystem::create_directories(content.path / "scene");
+  std::filesystem::create_directories(content.path / "layouts");
+  std::ofstream(content.path / "scene/fields.json")
+      << R"({ "Lighthouse": { "object": ["floors[4]"], "Lamp": ["lamps[4]"] }, "Lamp": {} })";
+  assets.Open(content.path);
+  fields = ClassFields::Load(assets, faults);
+  auto lighthouse = fields->Make("Lighthouse");
+  Binding binding(*lighthouse, "Lighthouse", "coast.json");
+  Object floor, lamp;
+  lamp.Add(fields->Make("Lamp"));
+  EXPECT_TRUE(binding.Take("floors[0]", floor, nullptr, faults));
+  EXPECT_TRUE(binding.Take("lamps[]", lamp, nullptr, faults));
+  EXPECT_FALSE(binding.Take("lamps[]", floor, nullptr, faults));
 }

@@ -1,0 +1,53 @@
+#include "core/GemSkip.h"
+
+#include "core/ActivityManager.h"
+#include "core/DBCalculator.h"
+#include "core/GameConfig.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/Timer.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/PopupConfirm.h"
+#include "ui/Toast.h"
+#include "ui/UIManager.h"
+
+int GemSkip::GetSecondsLeft(const Timer& timer) { return int(timer.remaining / 1000); }
+
+int GemSkip::GetPrice(const GameManager& game, const Timer& timer) {
+  const TimedUpgradeConfig& config = game.main->gameConfig->timedUpgradeConfig;
+  return DBCalculator::GetSpeedUpCrystalPrice(GetSecondsLeft(timer), config.multiplyFormulaValue,
+                                              config.powerFormulaValue);
+}
+
+void GemSkip::ShowStore(GameManager& game) {
+  game.uiManager->ShowStore(true);
+  game.uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
+}
+
+void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {
+  game.scheduleManager->UnregisterTimer(timer);
+  timer->ReduceDuration(timer->remaining, *game.timeManager);
+}
+
+void GemSkip::Ask(GameManager& game, Question question) {
+  if (question.timer->Refresh(*game.timeManager)) return;
+  if (!game.activityManager->IsGemsSufficient(GetPrice(game, *question.timer))) return ShowStore(game);
+  const auto message = [&game, question] {
+    return question.message(TextUtil::GemFormatter(GetPrice(game, *question.timer)));
+  };
+  const auto pay = [&game, question] {
+    if (question.timer->Refresh(*game.timeManager)) return;  // delivered meanwhile, or paid by the first of two taps
+    if (!game.activityManager->BuyWithGems(GetPrice(game, *question.timer), "instant cut duration")) return;
+    Finish(game, question.timer);
+    question.onPaid();
+  };
+  const auto update = [&game, message, question] {
+    question.timer->Refresh(*game.timeManager);
+    game.uiManager->popupConfirm->SetMessageText(message());
+  };
+  game.uiManager->ShowConfirmDialog(message(), question.picture, pay, "", "YES", true, false, update);
+}

@@ -1,0 +1,31 @@
+#include "departures/CoffeeShop.h"
+
+#include "core/EarningMultiplierManager.h"
+#include "core/GameManager.h"
+#include "engine/Binder.h"
+#include "engine/Effect.h"
+#include "engine/Widget.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+
+BIND(CoffeeShop, Component, particleAds, particleGems, arrowTutorial)
+
+void CoffeeShop::Init(GameManager& newGame) {
+  game = &newGame;
+  arrowTutorial->SetActive(false);
+}
+
+void CoffeeShop::ActivateCoffee(bool isActive) {
+  const bool isPaidWithGems = game->earningMultiplierManager->IsGemsMultiplierActive();
+  isActive&& isPaidWithGems ? particleGems->Play() : particleGems->Stop();
+  isActive && !isPaidWithGems ? particleAds->Play() : particleAds->Stop();
+}
+
+void CoffeeShop::OnPointerClick(const Touch&) {
+  const TutorialManager& tutorial = *game->tutorialManager;
+  if (tutorial.running && tutorial.currTutorial != TutorialEvent::FirstCoffeeTime) return;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_coffeeVideoBuilding);
+  game->uiManager->ShowPopupEarningMultiplier();
+  arrowTutorial->SetActive(false);
+}

@@ -1,0 +1,69 @@
+#include "departures/FlyingItemStation.h"
+
+#include <algorithm>
+
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/Util.h"
+#include "departures/FlyingItem.h"
+#include "engine/Binder.h"
+#include "engine/Effect.h"
+#include "engine/Format.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/TweenUtil.h"
+
+BIND(FlyingItemStation, Component, spawnPosition, moneyTexts, permanentBoosterTexts, coinParticles, flyingItemPrefabs,
+     arrowTutorial)
+
+void FlyingItemStation::Init(GameManager& newGame, int maxCap) {
+  game = &newGame;
+  bays = std::clamp(maxCap, 0, kBays);
+  PutAllShownCashTruck();
+  for (auto* texts : {&moneyTexts, &permanentBoosterTexts})
+    for (Text* text : *texts) text->SetActive(false);
+  arrowTutorial->SetActive(false);
+}
+
+void FlyingItemStation::PutAllShownCashTruck() {
+  for (FlyingItem*& truck : showedItem)
+    if (truck) PutItem(*std::exchange(truck, nullptr), true);
+}
+
+FlyingItem& FlyingItemStation::GetFreeItem() {
+  if (flyingObjectList.empty()) return *flyingItemPrefabs->object->Copy(object).Get<FlyingItem>();
+  FlyingItem& first = *flyingObjectList.front();
+  flyingObjectList.erase(flyingObjectList.begin());
+  return first;
+}
+
+void FlyingItemStation::AddItem() {
+  FlyingItem** free = std::find(showedItem, showedItem + bays, nullptr);
+  if (free == showedItem + bays) return;
+  *free = &GetFreeItem();
+  const int bay = int(free - showedItem);
+  showedItem[bay]->Init(*game, bay, *spawnPosition[bay]);
+  game->activityManager->RefreshCashTruckNotif();
+}
+
+void FlyingItemStation::PutItem(FlyingItem& item, bool useAnimate) {
+  flyingObjectList.push_back(&item);
+  useAnimate ? item.Hide() : item.Inactive();
+  game->activityManager->RefreshCashTruckNotif();
+}
+
+void FlyingItemStation::Claim(int id, double value, float permanentBoosterVal) {
+  constexpr float kStay = 0.6f;  // s
+  if (showedItem[id]) PutItem(*std::exchange(showedItem[id], nullptr), true);
+  moneyTexts[id]->SetText("+" + Util::CurrencyToString(value));
+  TweenUtil::PopInFlyOut(*moneyTexts[id], true, kStay);
+  if (permanentBoosterVal > 0) {
+    permanentBoosterTexts[id]->SetText(
+        Format(KVX.Copy->GetCopy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), permanentBoosterVal));
+    TweenUtil::PopInFlyOut(*permanentBoosterTexts[id], true, kStay);
+  }
+  coinParticles[id]->Play();
+  arrowTutorial->SetActive(false);
+}

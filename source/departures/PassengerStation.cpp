@@ -1,0 +1,137 @@
+#include "departures/PassengerStation.h"
+
+#include <algorithm>
+
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "core/ScheduleManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/Timer.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/EmojiType.h"
+#include "ground/Passenger.h"
+#include "ground/PassengerManager.h"
+#include "progression/GoldenPassManager.h"
+#include "progression/GoldenPassTarget.h"
+#include "ui/UIManager.h"
+
+void PassengerStation::Bind(Binder& bind) {
+  Component::Bind(bind);
+  EACH(BIND_FIELD, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon, defaultColor,
+       crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar, GP_BubbleButton,
+       GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
+       GP_DialogueButtonText, GP_GemsPriceText)
+}
+
+PassengerStation::PassengerStation() : emojiTimer(std::make_shared<Timer>()) {}
+
+void PassengerStation::Init(GameManager& newGame, GoldenPassTarget newTarget) {
+  game = &newGame;
+  target = newTarget;
+  listPassenger.clear();
+  passengerInLounge = passengerToLounge = 0;
+  GP_BubbleButton->onClick.Set({this, &PassengerStation::OnClickGoldenPass});
+  GP_CloseDialogueButton->onClick.Set({this, &PassengerStation::CloseGoldenPassDialogue, true});
+  GP_WatchAdButton->onClick.Set({this, &PassengerStation::OnClickWatchAd});
+  GP_GemsButton->onClick.Set({this, &PassengerStation::OnClickGemsButton});
+  GP_DialogueTitle->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_TITLE));
+  GP_DialogueText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_DESC));
+  GP_DialogueButtonText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_BUTTON));
+}
+
+// ---- the crowd
+
+void PassengerStation::ShowCrowd(int waiting, bool isCrowded) {
+  passengerCountText->SetText(std::to_string(waiting));
+  passengerCountText->SetColor(isCrowded ? crowdedColor : defaultColor);
+  passengerIcon->SetColor(isCrowded ? crowdedColor : defaultColor);
+}
+
+void PassengerStation::TakeFromLounge() {
+  if (--passengerInLounge < 0) ++passengerToLounge;
+}
+
+void PassengerStation::StandInQueue(LineWayPoints& queue) {
+  Passenger& passenger = game->passengerManager->GetFreePassenger();
+  const int last = int(queue.waypoints.size()) - 1;
+  passenger.Body().SetWorldPosition(queue.waypoints[std::min(queue.GetCustomerCountInWaypoint(), last)]);
+  passenger.Show();
+  passenger.WalkOn(queue);
+  listPassenger.push_back(&passenger);
+}
+
+Passenger* PassengerStation::GetRandomPassenger() const {
+  return listPassenger[GetEngine().random.Below(int(listPassenger.size()))];
+}
+
+void PassengerStation::ShowPassengerEmoji(bool isShow) {
+  if (!isShow) {
+    game->scheduleManager->UnregisterTimer(emojiTimer);
+    *emojiTimer = {};  // the next crowd does not wait for it
+    return;
+  }
+  if (!emojiTimer->Refresh(*game->timeManager)) return;
+  const bool isHappy = game->goldenPassManager->IsGoldenPassActive(target);
+  const EmojiType mood = isHappy ? EmojiType::Happy : GP_IsShowing ? EmojiType::Ticket : EmojiType::Mad;
+  const int wanted = isHappy ? 10 + GetEngine().random.Below(5) : 3 + GetEngine().random.Below(5);
+  for (int i = std::min(wanted, int(listPassenger.size())); i > 0; --i) {
+    GetRandomPassenger()->ShowEmoji(mood);
+    CountAngry();
+  }
+  emojiTimer->Set(isHappy ? AnimationConfig::HAPPY_EMOJI_DURATION : AnimationConfig::EMOJI_DURATION,
+                  game->timeManager->now, *game->timeManager);
+  game->scheduleManager->RegisterTimer(emojiTimer, {this, &PassengerStation::EndEmojiRound});
+}
+
+// ---- the golden ticket
+
+void PassengerStation::ShowGoldenTicket(bool useGems, int gemsPrice) {
+  GP_WatchAdButton->SetActive(!useGems);
+  GP_GemsButton->SetActive(useGems);
+  GP_GemsPriceText->SetText(TextUtil::GemFormatter(gemsPrice));
+  if (std::exchange(GP_IsShowing, true)) return;
+  GP_Root->SetTrigger("Show");
+  emojiTimer->ReduceDuration(emojiTimer->remaining, *game->timeManager);
+}
+
+void PassengerStation::HideGoldenTicket() {
+  if (!std::exchange(GP_IsShowing, false)) return;
+  CloseGoldenPassDialogue(false);
+  GP_Root->SetTrigger("Hide");
+}
+
+void PassengerStation::UpdateGoldenTicketTimer(float share) { GP_TimerFillBar->SetValue(share); }
+
+void PassengerStation::ShowEffectTicket() {
+  game->uiManager->ShowUseGoldenTicket(target);
+  emojiTimer->ReduceDuration(emojiTimer->remaining, *game->timeManager);
+}
+
+void PassengerStation::OnClickGoldenPass() {
+  if (std::exchange(GP_IsShowingDialogue, true)) return;
+  GP_DialogueBox->SetTrigger("Show");
+  GP_Root->SetTrigger("Stop");
+  game->goldenPassManager->TrackTapOfferGoldenPass(target);
+}
+
+void PassengerStation::CloseGoldenPassDialogue(bool passOffer) {
+  if (!std::exchange(GP_IsShowingDialogue, false)) return;
+  GP_DialogueBox->SetTrigger("Hide");
+  if (passOffer) game->goldenPassManager->Reset();
+}
+
+void PassengerStation::OnClickWatchAd() {
+  game->goldenPassManager->StopTimer();
+  game->goldenPassManager->ShowAd();
+  CloseGoldenPassDialogue(false);
+}
+
+void PassengerStation::OnClickGemsButton() { game->goldenPassManager->PayGem(); }

@@ -1,0 +1,76 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Component.h"
+
+class Animator;
+class Bar;
+class Button;
+class GameManager;
+class Image;
+class LineWayPoints;
+class Passenger;
+class SceneObject;
+class Text;
+class Widget;
+enum class EmojiType;
+enum class GoldenPassTarget;
+struct Timer;
+
+// Where people wait for the train or a rocket: how many there are, how they feel about a crowd, and the golden ticket
+// that takes them all. The books are those of the station's manager; here stand only the people who are seen.
+class PassengerStation : public Component {
+public:
+  PassengerStation();
+
+  // The offer of a golden ticket, as GoldenPassManager leads it.
+  void ShowGoldenTicket(bool useGems, int gemsPrice);
+  void HideGoldenTicket();
+  void UpdateGoldenTicketTimer(float share);
+  void ShowEffectTicket();
+
+  std::vector<Passenger*> listPassenger;  // on the platform, or in the lounge
+  // Out of sight: who waits in the lounge; below 0 when more have stepped out of it than it held. So many of those who
+  // come next are due there.
+  int passengerInLounge = 0, passengerToLounge = 0;
+
+  SceneObject* camFocusPos = nullptr;
+
+protected:
+  void Bind(Binder&) override;
+  void Init(GameManager& game, GoldenPassTarget target);
+  void ShowCrowd(int waiting, bool isCrowded);
+  void ShowPassengerEmoji(bool isShow);     // goes on by itself while the station is crowded
+  void TakeFromLounge();                    // one steps out of it
+  void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
+  virtual bool IsCrowded() const { return false; }
+  virtual Passenger* GetRandomPassenger() const;
+  virtual void CountAngry() {}
+
+  GameManager* game = nullptr;
+  std::string upgradeIcon, upgradeDiscountIcon;
+
+private:
+  void EndEmojiRound() { ShowPassengerEmoji(IsCrowded()); }
+  void OnClickGoldenPass();
+  void CloseGoldenPassDialogue(bool passOffer);
+  void OnClickWatchAd();
+  void OnClickGemsButton();
+
+  GoldenPassTarget target{};
+  std::shared_ptr<Timer> emojiTimer;
+  bool GP_IsShowing = false, GP_IsShowingDialogue = false;
+
+  Text* passengerCountText = nullptr;
+  Image* passengerIcon = nullptr;
+  Color defaultColor, crowdedColor;
+  Widget *GP_TimerBar = nullptr, *GP_UseGoldenTicketButton = nullptr;
+  Animator *GP_DialogueBox = nullptr, *GP_Root = nullptr;
+  Bar* GP_TimerFillBar = nullptr;
+  Button *GP_BubbleButton = nullptr, *GP_CloseDialogueButton = nullptr, *GP_WatchAdButton = nullptr;
+  Button* GP_GemsButton = nullptr;
+  Text *GP_DialogueTitle = nullptr, *GP_DialogueText = nullptr, *GP_DialogueButtonText = nullptr;
+  Text* GP_GemsPriceText = nullptr;
+};

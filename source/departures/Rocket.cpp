@@ -1,0 +1,111 @@
+#include "departures/Rocket.h"
+
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "departures/RocketItem.h"
+#include "departures/RocketRoute.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationManager.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Effect.h"
+#include "engine/Engine.h"
+#include "engine/Image.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/AirportStation.h"
+#include "ground/RocketModelFactory.h"
+#include "services/UsageCounts.h"
+#include "ui/UIManager.h"
+
+BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleCoin, particleGoldenTicket,
+     passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText, upgradeCountdownText,
+     loadingBar, upgradeCountdownSlider)
+
+using SFX = SoundManager::SFX;
+
+RocketItem& Rocket::Item() const { return game->rocketStationManager->GetRocket(rocketID); }
+SceneObject& Rocket::Body() const { return static_cast<SceneObject&>(*object); }
+
+void Rocket::Init(GameManager& newGame, int rocketId, const RocketRoute& newRoute) {
+  game = &newGame;
+  rocketID = rocketId;
+  route = &newRoute;
+  Reset();
+  UpdateRocketLevel();
+}
+
+void Rocket::Reset() {
+  moving.Kill();
+  isTransporting = isReadyToLaunch = isWaitToShowButtonDepart = false;
+  loadingInfoGO->SetActive(false);
+  objUpgradeProgress->SetActive(false);
+  object->SetActive(false);
+}
+
+void Rocket::UpdateRocketLevel() {
+  const int stage = game->rocketStationManager->GetVisualRocketProgressLevel(Item().level, rocketID);
+  if (stage == currentActiveRocketProgressLevel) return;
+  RocketModelFactory& models = *game->airportStation->rocketModelFactory;
+  SceneObject* model = models.GetRocketPrefab(stage);
+  if (!model) return;
+  if (currentActiveRocketModel) models.ReturnRocketPrefab(*currentActiveRocketModel, currentActiveRocketProgressLevel);
+  model->SetParent(*rocketModelRoot);
+  currentActiveRocketModel = model;
+  currentActiveRocketAnim = model->Get<Animator>();
+  currentActiveRocketProgressLevel = stage;
+}
+
+void Rocket::Prepare() {
+  isTransporting = isReadyToLaunch = false;
+  object->SetActive(true);
+  Body().SetWorldPosition(route->spawnPos->WorldPosition());
+  passengerInfoGO->SetActive(false);
+  buttonDepartGO->SetActive(false);
+  const Object& parent = *object->Parent();
+  const vec3 pad =
+      glm::inverse(static_cast<const SceneObject&>(parent).World()) * vec4(route->startPos->WorldPosition(), 1);
+  moving = GetEngine().tweens.Start(*object);
+  moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd([this] {
+    isReadyToLaunch = true;
+    currentActiveRocketAnim->SetTrigger("Idle");
+  });
+}
+
+void Rocket::ShowButtonDepart(bool isShow) {
+  isWaitToShowButtonDepart = isShow && !Item().isAuto;
+  if (!isWaitToShowButtonDepart) buttonDepartGO->SetActive(false);
+}
+
+void Rocket::OnFrame() {
+  if (isWaitToShowButtonDepart && isReadyToLaunch && !isTransporting) {
+    isWaitToShowButtonDepart = false;
+    buttonDepartGO->SetActive(true);
+  }
+}
+
+void Rocket::Depart(bool isGoldenTicket) {
+  moving.Kill();
+  isTransporting = true;
+  ShowButtonDepart(false);
+  if (Item().passengerInRocket > 0) {
+    for (Effect* coins : particleCoin) coins->Play();
+    if (isGoldenTicket) particleGoldenTicket->Play();
+  }
+  Body().SetWorldPosition(route->startPos->WorldPosition());
+  currentActiveRocketAnim->SetTrigger("Launch");
+  game->soundManager->play3dSFX(*object, SFX::RocketStart);
+  moving = GetEngine().tweens.Call(Item().GetTravelTime(true) / 1000.f,
+                                   [this] { game->rocketStationManager->rocketStationObject->PutRocket(*this); });
+}
+
+void Rocket::OnPointerClick(const Touch&) {
+  if (isTransporting) return;
+  if (Item().isAuto) {
+    if (!game->IS_ON_UI()) game->uiManager->ShowUpgradeRocketPopup(rocketID);
+    return;
+  }
+  game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocket);
+  game->rocketStationManager->LoadPassenger(rocketID);
+}

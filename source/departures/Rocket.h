@@ -1,0 +1,52 @@
+#pragma once
+#include <vector>
+
+#include "engine/Callback.h"
+#include "engine/Component.h"
+#include "engine/Tween.h"
+
+class Animator;
+class Bar;
+class Effect;
+class GameManager;
+class RocketRoute;
+class SceneObject;
+class Text;
+class Widget;
+struct RocketItem;
+
+// A rocket as it is seen: it comes to its pad, lifts off, and goes back to the station's store.
+class Rocket : public Component {
+public:
+  void Init(GameManager& game, int rocketId, const RocketRoute& route);
+  void UpdateRocketLevel();
+  void Prepare();
+  void Depart(bool isGoldenTicket);
+  void Reset();  // out of sight
+  void ShowButtonDepart(bool isShow);
+
+  bool isTransporting = false, isReadyToLaunch = false;
+
+private:
+  void Bind(Binder&) override;
+  void OnFrame() override;
+  void OnPointerClick(const Touch&) override;
+  RocketItem& Item() const;
+  SceneObject& Body() const;
+
+  GameManager* game = nullptr;
+  const RocketRoute* route = nullptr;
+  int rocketID = 0;
+  int currentActiveRocketProgressLevel = -1;
+  SceneObject* currentActiveRocketModel = nullptr;
+  Animator* currentActiveRocketAnim = nullptr;
+  bool isWaitToShowButtonDepart = false;
+  Tween moving;
+
+  SceneObject *rocketModelRoot = nullptr, *particleContainer = nullptr, *particleCoinGO = nullptr;
+  std::vector<Effect*> particleCoin;
+  Effect* particleGoldenTicket = nullptr;
+  Widget *passengerInfoGO = nullptr, *loadingInfoGO = nullptr, *buttonDepartGO = nullptr, *objUpgradeProgress = nullptr;
+  Text *passengerCountText = nullptr, *upgradeCountdownText = nullptr;
+  Bar *loadingBar = nullptr, *upgradeCountdownSlider = nullptr;
+};

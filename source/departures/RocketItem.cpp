@@ -1,0 +1,109 @@
+#include "departures/RocketItem.h"
+
+#include <cmath>
+
+#include "core/AnimationConfig.h"
+#include "core/Cost.h"
+#include "core/DBCalculator.h"
+#include "core/GameManager.h"
+#include "core/Util.h"
+#include "departures/RocketMilestone.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "ground/CounterManager.h"
+
+RocketItem::RocketItem(const RocketData& row) : id(row.id), isActive(row.id == 0), baseData(row) {}
+
+RocketItem::RocketItem(const RocketData& row, const RocketItem& saved) : RocketItem(saved) {
+  baseData = row;
+  id = row.id;
+  level = std::max(level, 1);
+  passengerInRocket = std::max(passengerInRocket, 0);
+  isProcessingPassenger = false;
+}
+
+void RocketItem::Initialize(GameManager& newGame) {
+  game = &newGame;
+  RefreshData();
+}
+
+void RocketItem::RefreshData() {
+  transportCapacity = BareCapacity(level);
+  travelTime = WayBack(level);
+  upgradePrice = BarePrice(level);
+  managerPrice = baseData.managerPrice;
+  UpdateMoneyPerSecond();
+}
+
+// What it earns when it only waits for the train, or the train for it.
+void RocketItem::UpdateMoneyPerSecond() {
+  const CounterManager& hall = *game->counterManager;
+  const TransportStationItem& train = *game->transportStationManager->transportStation;
+  const float wayBack = travelTime / 1000.f;
+  const bool waitsForTrain = transportCapacity / wayBack > train.passengerTransportedPerSec;
+  const int carried = waitsForTrain ? train.transportCapacity : transportCapacity;
+  const float cycle = wayBack + train.waitingTime / 1000.f;
+  passengerTransportedPerSec = cycle > 0 ? carried / cycle : 0;
+  const float checkedIn = hall.GetTotalPassengerPerSec(true, false);
+  const double ticket = checkedIn > 0 ? hall.GetTotalMoneyPerSec(true, false) / checkedIn : 0;
+  moneyPerSec = train.isAuto ? ticket * passengerTransportedPerSec : 0;
+}
+
+const StationBuffs& RocketItem::Buffs() const { return game->rocketStationManager->GetBuffs(id); }
+
+int RocketItem::BareCapacity(int atLevel) const {
+  return DBCalculator::GetRocketCapacity(baseData.transportCapacity, atLevel,
+                                         game->rocketStationManager->GetCapacityBoost(atLevel, id));
+}
+int RocketItem::GetTransportCapacity(int atLevel, bool useBuff) const {
+  const int capacity = Util::Truncate<int>(std::floor(Buffs().permanentAddPassenger * BareCapacity(atLevel)));
+  return useBuff ? Buffs().GetCapacity(capacity) : capacity;
+}
+
+int64_t RocketItem::GetPrepareTime(bool useBuff) const {
+  return Buffs().GetTime(AnimationConfig::ROCKET_PREPARE_TIME, useBuff);
+}
+int64_t RocketItem::GetLoadingTime(bool useBuff) const {
+  return Buffs().GetTime(AnimationConfig::ROCKET_LOAD_TIME, useBuff);
+}
+int64_t RocketItem::GetTravelTime(bool useBuff) const {
+  return Buffs().GetTime(AnimationConfig::ROCKET_TRAVEL_TIME, useBuff);
+}
+
+int64_t RocketItem::WayBack(int atLevel) const {
+  const float boost = game->rocketStationManager->GetTimeBoost(atLevel, id);
+  return Util::Truncate<int64_t>(DBCalculator::GetRocketTravelTime(baseData.transportTime, atLevel, boost));
+}
+int64_t RocketItem::GetWaitingTime(int atLevel, bool useBuff) const {
+  return Buffs().GetTime(WayBack(atLevel), useBuff);
+}
+
+int64_t RocketItem::GetTotalTime(bool useBuff) const {
+  return GetPrepareTime(useBuff) + GetLoadingTime(useBuff) + GetTravelTime(useBuff) + GetWaitingTime(useBuff);
+}
+
+double RocketItem::BarePrice(int atLevel) const {
+  return DBCalculator::GetRocketUpgradePrice(baseData.upgradePrice, atLevel + isActive,
+                                             game->rocketStationManager->GetUpgradeCoeff(atLevel, id));
+}
+double RocketItem::GetUpgradePrice(int atLevel, bool useBuff) const {
+  const double price = BarePrice(atLevel) * Buffs().permanentReduceUpgradePrice;
+  return useBuff ? price * Buffs().GetPriceFactor() : price;
+}
+
+Cost RocketItem::GetUpgradeCost(bool useBuff) const {
+  const double money = GetUpgradePrice(useBuff);
+  if (!isActive)
+    return {money, baseData.redElementPrice, baseData.blueElementPrice, baseData.greenElementPrice,
+            baseData.yellowElementPrice};
+  const RocketMilestone* next = game->rocketStationManager->GetNextMilestone(*this);
+  if (!next) return {money, 0, 0, 0, 0};
+  return {money, next->redStonePrice, next->blueStonePrice, next->greenStonePrice, next->yellowStonePrice};
+}
+
+int64_t RocketItem::GetBuildTime() const {
+  const RocketStationManager& station = *game->rocketStationManager;
+  const RocketMilestone* milestone = isActive ? station.GetNextMilestone(*this) : station.GetCurrentMilestone(*this);
+  return milestone ? milestone->buildTime : 0;
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/Component.h"
+
+class SceneObject;
+
+// The way of a rocket to its pad and off.
+class RocketRoute : public Component {
+public:
+  SceneObject *spawnPos = nullptr, *startPos = nullptr;
+
+private:
+  void Bind(Binder&) override;
+
+  SceneObject *waitPos1 = nullptr, *waitPos2 = nullptr, *endPos = nullptr, *hidePos = nullptr;
+};

@@ -1,0 +1,230 @@
+#include "departures/RocketStation.h"
+
+#include <algorithm>
+
+#include "core/GameManager.h"
+#include "core/TextUtil.h"
+#include "core/Util.h"
+#include "departures/Rocket.h"
+#include "departures/RocketRoute.h"
+#include "departures/RocketStationClick.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Effect.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/BuildProgressUI.h"
+#include "ground/Passenger.h"
+#include "ground/PassengerManager.h"
+#include "ground/WaypointsManager.h"
+#include "ground/WorldObjectClick.h"
+#include "progression/GoldenPassManager.h"
+#include "progression/GoldenPassTarget.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/ButtonPressed.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
+
+BIND(RocketStation, PassengerStation, loungePosition, rocketContainer, manualCheckIn, autoCheckIn, stationProgress,
+     stationProgressMesh, onConstructions, passengerSpawnPos, rocketRoutes, rocketPrefab, rocketStationClick,
+     rocketFinishedClicks, buildProgress, rocketBuyButtonScripts, countDownInfoText, rocketCountDownText,
+     rocketPassengerCountText, manualLevelText, autoLevelText, moneyText, buyRocketTitleText, buyRocketPriceText,
+     buyRocketElementPriceText, buyRocketBuildTimeText, buyRocketIndexText, sparepartProgressText, arrivedTexts,
+     upgradeIndicator, rocketLoadingBars, sparepartProgressFills, arrowRocket, countDownInfoGO, arrowManager, arrowAuto,
+     managerSilhouette, managerIndicator, autoCheckInButton, rocketLoadingBarsGO, sparepartProgress, loadingContainers,
+     arrivedIcons, buttonAutos, rocketBuyButtons, rocketBuyButtonAnimators, boxFinishedAnimators, boxOpenParticles,
+     boxIdleParticles, particleSpeedUp, particleCapacityUp)
+
+static constexpr int kRockets = 10;          // in store
+static constexpr int kMostFromLounge = 100;  // at once
+static constexpr int kMostFromTrain = 300;   // at once
+
+int RocketStation::RocketCount() const {
+  return std::min(int(game->rocketStationManager->rocketStation->rocketItems.size()), kPads);
+}
+RocketItem& RocketStation::Item(int rocketId) const { return game->rocketStationManager->GetRocket(rocketId); }
+
+// ---- beginning
+
+void RocketStation::Init(GameManager& newGame) {
+  PassengerStation::Init(newGame, GoldenPassTarget::Rocket);
+  PutAllRocketsBack();
+  while (listRocket.size() < kRockets) PutRocket(MakeRocket());
+  for (int pad = 0; pad < kPads; ++pad) pad < RocketCount() ? SetUpPad(pad) : ClearPad(pad);
+  arrowRocket->SetActive(false);
+  RefreshPassengerInfo();
+  const auto& rockets = game->rocketStationManager->rocketStation->rocketItems;
+  SetStationProgress(int(std::ranges::count_if(rockets, [](auto& rocket) { return rocket->isActive; })) - 1);
+}
+
+void RocketStation::Reset() {
+  ShowWaitingPassenger();
+  for (int pad = 0; pad < kPads; ++pad) {
+    countUp[pad].Kill();
+    particleSpeedUp[pad]->Stop();
+    particleCapacityUp[pad]->Stop();
+    upgradeIndicator[pad]->SetPicture(upgradeIcon);
+  }
+}
+
+void RocketStation::SetStationProgress(int progressLevel) {
+  for (int stage = 0; stage < int(std::size(stationProgress)); ++stage)
+    stationProgress[stage]->SetActive(stage == progressLevel);
+}
+
+// Passengers beyond the lounge are only counted.
+void RocketStation::ShowWaitingPassenger() {
+  listPassenger.clear();
+  const RocketStationItem& station = *game->rocketStationManager->rocketStation;
+  for (int i = std::min(station.passengerInStation, station.stationCapacity); i > 0; --i)
+    StandInQueue(game->waypointsManager->NextRocketQueue());
+}
+
+// ---- rockets
+
+Rocket& RocketStation::MakeRocket() {
+  Rocket& rocket = *rocketPrefab->object->Copy(rocketContainer).Get<Rocket>();
+  rocket.Init(*game, 0, *rocketRoutes[0]);
+  return rocket;
+}
+
+Rocket& RocketStation::GetFreeRocket() {
+  if (listRocket.empty()) return MakeRocket();
+  Rocket& first = *listRocket.front();
+  listRocket.erase(listRocket.begin());
+  return first;
+}
+
+void RocketStation::PutRocket(Rocket& rocket) {
+  rocket.Reset();
+  if (std::ranges::find(listRocket, &rocket) == listRocket.end()) listRocket.push_back(&rocket);
+}
+
+void RocketStation::PutAllRocketsBack() {
+  for (Rocket*& rocket : onPad)
+    if (rocket) PutRocket(*std::exchange(rocket, nullptr));
+}
+
+void RocketStation::PrepareRocket(int rocketId) {
+  if (onPad[rocketId]) PutRocket(*onPad[rocketId]);
+  onPad[rocketId] = &GetFreeRocket();
+  onPad[rocketId]->Init(*game, rocketId, *rocketRoutes[rocketId]);
+  onPad[rocketId]->Prepare();
+}
+
+bool RocketStation::IsRocketAvailable() const {
+  return std::ranges::any_of(onPad, [](const Rocket* rocket) { return rocket != nullptr; });
+}
+
+void RocketStation::ShowLaunchButton(int rocketId) {
+  if (onPad[rocketId]) onPad[rocketId]->ShowButtonDepart(true);
+}
+
+void RocketStation::DepartRocket(double money, bool usedGoldenTicket, int rocketId) {
+  if (!onPad[rocketId]) return;
+  std::exchange(onPad[rocketId], nullptr)->Depart(usedGoldenTicket);
+  rocketPassengerCountText[rocketId]->SetActive(false);
+  moneyText[rocketId]->SetText("+" + Util::CurrencyToString(money));
+  TweenUtil::PopInFlyOut(*moneyText[rocketId], true, 0.6f);
+  if (IsCrowded())
+    game->goldenPassManager->OnCrowded(GoldenPassTarget::Rocket);
+  else
+    game->goldenPassManager->OnUnCrowded(GoldenPassTarget::Rocket);
+}
+
+// ---- passengers
+
+void RocketStation::MovePassengerFromTrain(const std::vector<int>& countPerTrain) {
+  const int cars = std::min(int(countPerTrain.size()), int(std::size(passengerSpawnPos)));
+  for (int car = 0; car < cars; ++car)
+    for (int i = std::min(countPerTrain[car], (kMostFromTrain + cars - 1) / cars); i > 0; --i) {
+      Passenger& passenger = game->passengerManager->GetFreePassenger();
+      passenger.Body().SetWorldPosition(passengerSpawnPos[car]->WorldPosition());
+      passenger.Show();
+      passenger.WalkOn(*game->waypointsManager->rocketTrainDepartureWaypoints[car]);
+    }
+}
+
+void RocketStation::AddPassenger(Passenger& passenger) {
+  listPassenger.push_back(&passenger);
+  RefreshPassengerInfo();
+  UsageCounts::Of(*game, &TrackingDataGamePlay::rocketLastPassengerVisualCap,
+                  &TrackingDataGamePlay::world2_rocketLastPassengerVisualCap) = int(listPassenger.size());
+  ShowPassengerEmoji(IsCrowded());
+}
+
+Passenger& RocketStation::ComeFromLounge(LineWayPoints& line) {
+  Passenger& passenger = game->passengerManager->GetFreePassenger();
+  passenger.Body().SetWorldPosition(loungePosition->WorldPosition());
+  passenger.Show();
+  passenger.WalkOn(line);
+  TakeFromLounge();
+  return passenger;
+}
+
+void RocketStation::LoadPassenger(int rocketId) {
+  arrowRocket->SetActive(false);
+  const RocketItem& rocket = Item(rocketId);
+  if (onPad[rocketId]) {
+    onPad[rocketId]->ShowButtonDepart(false);
+    rocketPassengerCountText[rocketId]->SetActive(true);
+    const float seconds = std::max(rocket.GetLoadingTime(true) / 1000.f - 0.5f, 0.f);
+    countUp[rocketId].Kill();
+    countUp[rocketId] = GetEngine().tweens.Start(*object);
+    countUp[rocketId].Change(0, rocket.passengerInRocket, seconds,
+                             [this, rocketId](int count) { ShowOnBoard(rocketId, count); });
+  }
+
+  LineWayPoints& door = *game->waypointsManager->rocketDoorWaypoints[rocketId];
+  const auto hurry = [this] { return 2 + GetEngine().random.Unit(); };
+  const int seen = std::min(rocket.passengerInRocket, int(listPassenger.size()));
+  const std::vector<Passenger*> boarding(listPassenger.begin(), listPassenger.begin() + seen);
+  listPassenger.erase(listPassenger.begin(), listPassenger.begin() + seen);
+  for (Passenger* passenger : boarding) passenger->WalkOn(door, hurry());
+  for (int i = std::min(rocket.passengerInRocket - seen, kMostFromLounge); i > 0; --i) {
+    Passenger& passenger = ComeFromLounge(door);
+    GetEngine().tweens.Call(0.5f, [&passenger, &door, hurry] {
+      if (passenger.isActive && passenger.lineWayPoints == &door) passenger.WalkOn(door, hurry());
+    });
+  }
+  FillLounge();
+  RefreshPassengerInfo();
+  ShowPassengerEmoji(IsCrowded());
+}
+
+void RocketStation::FillLounge() {
+  const RocketStationItem& station = *game->rocketStationManager->rocketStation;
+  const int wanted = std::min(station.passengerInStation, station.stationCapacity);
+  for (int missing = wanted - int(listPassenger.size()); missing > 0; --missing)
+    AddPassenger(ComeFromLounge(game->waypointsManager->NextRocketLoungeExit()));
+}
+
+void RocketStation::RefreshPassengerInfo() {
+  ShowCrowd(game->rocketStationManager->GetPassengerInStation(), IsCrowded());
+}
+
+bool RocketStation::IsCrowded() const { return game->rocketStationManager->isMax(); }
+void RocketStation::CountAngry() { ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_angryEmojiRocket); }
+
+// ---- taps
+
+void RocketStation::HideArrows() {
+  for (Widget* arrow : arrowManager) arrow->SetActive(false);
+}
+
+void RocketStation::OnPointerClick(const Touch&) {
+  if (game->IS_ON_UI() || !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket)) return;
+  game->uiManager->ShowUpgradeRocketPopup(0);
+  HideArrows();
+}
+
+void RocketStation::OnClickRocketStation(int rocketId) {
+  HideArrows();
+  if (game->IS_ON_UI() || !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket)) return;
+  if (Item(rocketId).isActive) game->uiManager->ShowUpgradeRocketPopup(rocketId);
+}

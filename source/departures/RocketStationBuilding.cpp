@@ -1,0 +1,153 @@
+// Which rockets the player buys and improves.
+#include "core/ActivityManager.h"
+#include "core/AirportLevelManager.h"
+#include "core/Cost.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GemSkip.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "departures/RocketMilestone.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/WaypointsManager.h"
+#include "progression/EventDailyMissionManager.h"
+#include "progression/EventWorldManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "ui/HUD.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeRocketPopupNew.h"
+
+using SFX = SoundManager::SFX;
+
+static UpgradeTimerPosition Position(const RocketItem& rocket) {
+  return rocket.isActive ? UpgradeTimerPosition::Upgrade : UpgradeTimerPosition::Unlock;
+}
+
+void RocketStationManager::StartBuildRocket(RocketItem& rocket) {
+  rocket.buildState = BuildState::Building;
+  rocket.buildTimer->Set(rocket.GetBuildTime(), game->timeManager->now, *game->timeManager);
+  ContinueBuild(rocket);
+  CheckUpgradable();
+  rocketStationObject->CheckUpgradeState(false);
+  game->soundManager->playSFX(rocket.isActive ? SFX::StartUpgradeTrainOrRocket : SFX::StartBuildCounterOrRocket);
+  game->main->gameSupport->trackingHandler->TrackStartTimer(UpgradeTimerStation::Rocket, Position(rocket),
+                                                            rocket.id + 1, rocket.isActive ? rocket.level : 0,
+                                                            rocket.GetBuildTime() / TimeUtil::secondMS);
+}
+
+void RocketStationManager::ContinueBuild(RocketItem& rocket) {
+  if (rocket.buildState == BuildState::WaitingActivation) SetRocketReady(rocket);
+  if (rocket.buildState == BuildState::Building)
+    game->scheduleManager->RegisterTimer(rocket.buildTimer,
+                                         {this, &RocketStationManager::OnRocketBuildTimerFinished, rocket.id});
+}
+
+void RocketStationManager::OnRocketBuildTimerFinished(int rocketId) {
+  TrackBuilt(GetRocket(rocketId), 0);
+  SetRocketReady(GetRocket(rocketId));
+}
+
+void RocketStationManager::TrackBuilt(const RocketItem& rocket, int64_t secondsLeft) const {
+  const RocketMilestone* next = GetNextMilestone(rocket);
+  game->main->gameSupport->trackingHandler->TrackFinishTimer(
+      UpgradeTimerStation::Rocket, Position(rocket), rocket.id + 1, rocket.isActive ? rocket.level : 0,
+      next ? next->buildTime / TimeUtil::secondMS : 0, secondsLeft);
+}
+
+void RocketStationManager::SetRocketReady(RocketItem& rocket) {
+  rocket.buildState = BuildState::WaitingActivation;
+  rocketStationObject->CheckUpgradeState(false);
+  UpgradeRocketPopupNew& panel = *game->uiManager->popupUpgradeRocketNew;
+  if (panel.rocketIndex == rocket.id) panel.SetUpgradeButton(!rocket.isActive);
+  if (!rocket.isActive) game->soundManager->playSFX(SFX::FinishUpgradeTrainOrRocket);
+}
+
+void RocketStationManager::ActivateRocketItem(RocketItem& rocket) {
+  if (rocket.buildState == BuildState::WaitingActivation) UpgradeStation(rocket.id);
+}
+
+void RocketStationManager::StartBuildRocketAutoFinish(RocketItem& rocket) {
+  UpgradeStation(rocket.id);
+  game->AutoSaveCloud();
+}
+
+void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<> onSuccess) {
+  if (rocket.buildState != BuildState::Building) return;
+  rocket.buildTimer->Refresh(*game->timeManager);
+  const CopyEnum text = rocket.isActive ? CopyEnum::ROCKET_UPGRADE_USE_GEMS : CopyEnum::ROCKET_BUILD_USE_GEMS;
+  GemSkip::Ask(*game,
+               {.timer = rocket.buildTimer,
+                .message = [text](const std::string& price) { return Format(KVX.Copy->GetCopy(text), price); },
+                .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite : "rocket_icon_01",
+                .onPaid =
+                    [this, id = rocket.id, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*rocket.buildTimer)] {
+                      TrackBuilt(GetRocket(id), secondsLeft);
+                      UpgradeStation(id);
+                      onSuccess();
+                      game->AutoSaveCloud();
+                    }});
+}
+
+// It comes to its pad for the first time.
+void RocketStationManager::Deliver(RocketItem& rocket) {
+  PrepareRocket(rocket.id, false, false);
+  game->main->gameSupport->trackingHandler->TrackUnlockRocket(rocket);
+  rocketStationObject->SetStationProgress(rocket.id);
+  rocketStationObject->UnboxRocket(rocket.id);
+}
+
+void RocketStationManager::UpgradeStation(int rocketId) {
+  RocketItem& rocket = GetRocket(rocketId);
+  const bool isPurchase = !rocket.isActive;
+  rocket.buildState = BuildState::None;
+  rocketStationObject->CheckUpgradeState(false);
+  if (isPurchase) Deliver(rocket);
+  game->soundManager->playSFX(isPurchase ? SFX::UnlockGate : SFX::BuyMilestone);
+
+  const RocketMilestone *now = GetCurrentMilestone(rocket),
+                        *next = game->milestoneManager->GetRocketMilestone(rocketId, rocket.level + 1);
+  if (next && next != now) game->milestoneManager->GiveReward(next->rewardType, next->rewardValue);
+
+  const int oldCapacity = rocket.transportCapacity;
+  const float oldRate = rocket.passengerTransportedPerSec;
+  rocketStation->Upgrade(rocketId);
+  rocketStationObject->UpgradeRocket(rocketId);
+  UpgradeRocketPopupNew& panel = *game->uiManager->popupUpgradeRocketNew;
+  if (panel.rocketIndex == rocketId) {
+    panel.UpgradeStation(isPurchase, true);
+    panel.AnimatePunchLayouts(rocket.transportCapacity != oldCapacity, rocket.passengerTransportedPerSec != oldRate);
+  }
+  game->waypointsManager->UpdateActiveRocketQueue();
+  if (game->IS_IN_EVENT_WORLD) {
+    game->eventWorldManager->UpdatePassengerPerSec();
+    game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::UpgradeRocket, 1);
+  }
+  UsageCounts::Of(*game, &TrackingDataGamePlay::rocketLevelUpgrade, &TrackingDataGamePlay::world2_rocketLevelUpgrade,
+                  rocketId) = rocket.level;
+  Save();
+  CheckUpgradable();
+  game->uiManager->hud->RefreshAirportLevelNotif();
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UpgradeStationLevel);
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UnlockStation);
+}
+
+void RocketStationManager::CheckUpgradable() {
+  for (auto& rocket : rocketStation->rocketItems)
+    rocketStationObject->ShowUpgradeIndicator(
+        rocket->id, rocket->isActive && rocket->buildState == BuildState::None &&
+                        !game->airportLevelManager->IsRocketStationLocked(rocket->id, rocket->level) &&
+                        game->activityManager->CanAfford(rocket->GetUpgradeCost(true)));
+  rocketStationObject->CheckBuyButton();
+}

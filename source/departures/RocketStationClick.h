@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/Component.h"
+
+// Takes the taps on a rocket's pad.
+class RocketStationClick : public Component {
+public:
+  int rocketIndex = 0;
+
+private:
+  void Bind(Binder&) override;
+  void OnPointerClick(const Touch&) override;
+};

@@ -1,0 +1,54 @@
+#include "departures/StationBuffs.h"
+
+#include <cmath>
+
+#include "core/Util.h"
+#include "progression/BuffManager.h"
+
+using Type = BuffManager::CalculateType;
+using Effect = Buff::Effect;
+
+void StationBuffs::ClearTemporary() {
+  for (Powers* powers : {&upgradePrice, &reduceTime, &multiplySpeed, &addCapacity, &multiplyCapacity}) powers->clear();
+}
+
+void StationBuffs::AddTemporary(const Buff& buff, Effect multipliesCapacity) {
+  const float share = buff.power / 100;
+  if (buff.effect == multipliesCapacity) multiplyCapacity.push_back(share);
+  if (buff.effect == Effect::MultiplySpeed) multiplySpeed.push_back(1 / buff.power);
+  if (buff.effect == Effect::ReduceUpgradePrice) upgradePrice.push_back(share);
+  if (buff.effect == Effect::AddPassenger) addCapacity.push_back(share);
+  if (buff.effect == Effect::ReduceProcessTime) reduceTime.push_back(share);
+}
+
+void StationBuffs::ClearPermanent() {
+  permanentAddPassenger = permanentReduceProcessTime = permanentReduceUpgradePrice = 1;
+}
+
+void StationBuffs::AddPermanent(const Buff& buff) {
+  if (buff.effect == Effect::ReduceUpgradePrice) permanentReduceUpgradePrice *= (100 - buff.power) / 100;
+  if (buff.effect == Effect::ReduceProcessTime) permanentReduceProcessTime *= (100 - buff.power) / 100;
+  if (buff.effect == Effect::AddPassenger) permanentAddPassenger *= 1 + buff.power / 100;
+}
+
+float StationBuffs::GetPriceFactor() const { return BuffManager::CalculateTempBuff(Type::Reduce, upgradePrice); }
+
+int64_t StationBuffs::Shorten(int64_t ms) const {
+  return Util::Truncate<int64_t>(BuffManager::CalculateTempBuff(Type::Reduce, reduceTime) * float(ms) *
+                                 BuffManager::CalculateTempBuff(Type::Multiply, multiplySpeed));
+}
+
+int64_t StationBuffs::GetTime(int64_t ms, bool useBuff) const {
+  const auto time = Util::Truncate<int64_t>(permanentReduceProcessTime * float(ms));
+  return useBuff ? Shorten(time) : time;
+}
+
+int StationBuffs::GetCapacity(int capacity) const {
+  const float more = std::ceil(BuffManager::CalculateTempBuff(Type::Increase, addCapacity) * capacity);
+  return Util::Truncate<int>(std::ceil(BuffManager::CalculateTempBuff(Type::Multiply, multiplyCapacity) * more));
+}
+
+float StationBuffs::GetSpeed(const Powers& multiplySpeed) {
+  const float speed = BuffManager::CalculateTempBuff(Type::Multiply, multiplySpeed);
+  return speed > 0 ? speed : 1;
+}

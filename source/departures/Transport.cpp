@@ -1,0 +1,133 @@
+#include "departures/Transport.h"
+
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "departures/ParticlePack.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/AirportStation.h"
+#include "ground/ModelFactory.h"
+#include "services/UsageCounts.h"
+
+BIND(Transport, Component, trainContainer, passengerInfoGO, buttonDepartGO, passengerCountText)
+
+using SFX = SoundManager::SFX;
+
+void Transport::Init(GameManager& newGame) {
+  game = &newGame;
+  Reset();
+}
+
+void Transport::Reset() {
+  trainTween.Kill();
+  countUp.Kill();
+  isTransporting = isReadyToDepart = false;
+  ShowCapacityBuff(false);
+  object->SetActive(false);
+}
+
+void Transport::UpdateTrainLevel() {
+  const TransportStationManager& line = *game->transportStationManager;
+  const int stage = line.GetVisualProgressLevel(line.transportStation->level);
+  if (stage == lastVisualLevel) return;
+  ModelFactory& models = *game->airportStation->trainModelFactory;
+  SceneObject* model = models.GetModelPrefab(stage);
+  if (!model) return;
+  if (currentModel) models.ReturnModelPrefab(*currentModel, lastVisualLevel);
+  model->SetParent(*trainContainer);
+  currentModel = model;
+  currentAnimator = model->Get<Animator>();
+  currentParticle = model->Get<ParticlePack>();
+  lastVisualLevel = stage;
+}
+
+void Transport::Come() {
+  UpdateTrainLevel();
+  isTransporting = isReadyToDepart = false;
+  object->SetActive(true);
+  buttonDepartGO->SetActive(false);
+  ShowCapacityBuff(false);
+  passengerInTrain = 0;
+  RefreshInfo();
+  currentAnimator->SetFloat("Speed", speed);
+}
+
+void Transport::Prepare() {
+  Come();
+  passengerInfoGO->SetActive(false);
+  currentAnimator->SetTrigger("Spawn");
+  const float seconds = game->transportStationManager->transportStation->GetPrepareTime(true) / 1000.f;
+  trainTween = GetEngine().tweens.Call(seconds, [this] {
+    isReadyToDepart = true;
+    passengerInfoGO->SetActive(true);
+  });
+}
+
+void Transport::SetToStation() {
+  Come();
+  passengerInfoGO->SetActive(true);
+  currentAnimator->ResetTrigger("Spawn");
+  currentAnimator->Play("Train_In", 1);
+  isReadyToDepart = true;
+}
+
+void Transport::RefreshInfo() {
+  if (isTransporting) return;
+  const bool isFull = passengerInTrain >= game->transportStationManager->transportStation->GetTransportCapacity(true);
+  passengerCountText->SetText(isFull ? "MAX" : std::to_string(passengerInTrain));
+}
+
+void Transport::StartCountUpPassenger(int passengerCount) {
+  const float seconds = game->transportStationManager->transportStation->GetLoadingTime(true) / 1000.f - 0.5f;
+  countUp.Kill();
+  countUp = GetEngine().tweens.Start(*object);
+  countUp.Change(passengerInTrain, passengerCount, std::max(seconds, 0.f), [this](int count) {
+    passengerInTrain = count;
+    RefreshInfo();
+  });
+}
+
+void Transport::AddPassenger() {
+  ++passengerInTrain;
+  RefreshInfo();
+}
+
+void Transport::Depart() {
+  constexpr float kLeaving = 11.5f;  // s
+  RefreshInfo();
+  passengerInfoGO->SetActive(false);
+  buttonDepartGO->SetActive(false);
+  isTransporting = true;
+  trainTween.Kill();
+  countUp.Kill();
+  currentAnimator->SetTrigger("Move");
+  game->soundManager->play3dSFX(*object, SFX::TrainMoving);
+  trainTween = GetEngine().tweens.Call(kLeaving, {this, &Transport::Exit});
+}
+
+void Transport::Exit() { game->transportStationManager->transportStationObject->PutTrain(*this); }
+
+void Transport::ShowButtonDepart(bool isShow) { buttonDepartGO->SetActive(isShow); }
+
+void Transport::SetTrainSpeed(float factor) {
+  speed = 1 / factor;
+  if (currentAnimator) currentAnimator->SetFloat("Speed", speed);
+}
+
+void Transport::ShowCapacityBuff(bool isActive) {
+  if (!currentParticle) return;
+  isActive ? currentParticle->Play() : currentParticle->Stop();
+}
+
+void Transport::OnPointerClick(const Touch&) {
+  if (isTransporting) return;
+  game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
+  if (!game->transportStationManager->IsAutoEnabled()) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
+  game->transportStationManager->LoadPassenger();
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Tween.h"
+
+class Animator;
+class GameManager;
+class ParticlePack;
+class SceneObject;
+class Text;
+class Widget;
+
+// A train as it is seen: it pulls in, shows how many are on board, and leaves. The station keeps those that are away.
+class Transport : public Component {
+public:
+  void Init(GameManager& game);
+  void Prepare();       // pulls in
+  void SetToStation();  // stands there
+  void StartCountUpPassenger(int passengerCount);
+  void AddPassenger();  // one more is seen to get on
+  void Depart();
+  void Reset();
+
+  void ShowButtonDepart(bool isShow);
+  void SetTrainSpeed(float speed);  // a factor of times
+  void ShowCapacityBuff(bool isActive);
+  void UpdateTrainLevel();
+
+  bool isTransporting = false, isReadyToDepart = false;
+
+private:
+  void Bind(Binder&) override;
+  void OnPointerClick(const Touch&) override;
+  void Come();
+  void Exit();
+  void RefreshInfo();
+
+  GameManager* game = nullptr;
+  SceneObject *trainContainer = nullptr, *currentModel = nullptr;
+  Widget *passengerInfoGO = nullptr, *buttonDepartGO = nullptr;
+  Text* passengerCountText = nullptr;
+  Animator* currentAnimator = nullptr;
+  ParticlePack* currentParticle = nullptr;
+  int lastVisualLevel = -1;
+  int passengerInTrain = 0;  // that are shown
+  float speed = 1;           // of its motion
+  Tween trainTween, countUp;
+};

@@ -1,0 +1,293 @@
+#include "departures/TransportStation.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "departures/Transport.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Effect.h"
+#include "engine/Engine.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/Passenger.h"
+#include "ground/PassengerManager.h"
+#include "ground/WaypointsManager.h"
+#include "progression/GoldenPassTarget.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+
+BIND(TransportStation, PassengerStation, spawnTrainPosition, loungePositionSmall, loungePositionLarge, manualCheckIn,
+     autoCheckIn, trainContainer, spawnPos, manager, stationProgress, stationProgressRenderer, waitingRoomList,
+     particleSpeedUp, trainInfoText, trainCountDownText, levelTextManual, levelTextAuto, sparepartLoadingText,
+     arrivedText, loadingBar, upgradeIndicator, sparepartLoadingFill, countDownInfoGO, loadingInfoGO, arrowManager,
+     arrowTrain, arrowAuto, managerSilhouette, managerIndicator, buttonAutoCheckIn, sparepartProgress, loadingContainer,
+     arrivedIcon, buttonAuto)
+
+static constexpr int kTrains = 5;
+static constexpr int kMostFromLounge = 100;  // at once
+
+TransportStationItem& TransportStation::Item() const { return *game->transportStationManager->transportStation; }
+
+// ---- beginning
+
+void TransportStation::Init(GameManager& newGame) {
+  PassengerStation::Init(newGame, GoldenPassTarget::Train);
+  buttonAuto->onClick.Set({this, &TransportStation::onAutoPressed});
+  listPassengerInWaitingRoom.clear();
+  for (Widget* widget : {countDownInfoGO, loadingInfoGO, arrowManager, arrowTrain, arrowAuto, managerSilhouette,
+                         managerIndicator, buttonAutoCheckIn})
+    widget->SetActive(false);
+  upgradeIndicator->SetActive(false);
+  manager->SetActive(false);
+  loadingBar->SetValue(0);
+  manualCheckIn->SetActive(!Item().isAuto);
+  autoCheckIn->SetActive(Item().isAuto);
+  SetStationProgress();
+  while (listTrain.size() < kTrains) PutTrain(MakeTrain());
+  RefreshInfo();
+  RefreshPassengerInfo();
+}
+
+void TransportStation::SetStationProgress() {
+  const TransportStationManager& line = *game->transportStationManager;
+  visualProgressLevel = std::clamp(line.GetVisualProgressLevel(Item().level), 0, int(std::size(stationProgress)) - 1);
+  for (int stage = 0; stage < int(std::size(stationProgress)); ++stage)
+    stationProgress[stage]->SetActive(stage == visualProgressLevel);
+  currentWaitingRoom = waitingRoomList[visualProgressLevel];
+  game->waypointsManager->trainWaitingRoom = currentWaitingRoom;
+}
+
+void TransportStation::Reset() {
+  for (Effect* effect : particleSpeedUp) effect->Stop();
+  upgradeIndicator->SetPicture(upgradeIcon);
+  ShowWaitingPassenger();
+}
+
+// Passengers beyond platform and waiting room are only counted.
+void TransportStation::ShowWaitingPassenger() {
+  listPassenger.clear();
+  listPassengerInWaitingRoom.clear();
+  const int waiting = Item().passengerInStation, onPlatform = std::min(waiting, Item().stationCapacity);
+  for (int i = 0; i < onPlatform; ++i) StandInQueue(game->waypointsManager->NextTrainQueue());
+  for (int i = std::min(waiting - onPlatform, currentWaitingRoom->maxCustomer); i > 0; --i) {
+    Passenger& passenger = game->passengerManager->GetFreePassenger();
+    passenger.Body().SetWorldPosition(currentWaitingRoom->rightMin->WorldPosition());
+    passenger.Show();
+    passenger.WalkOn(*currentWaitingRoom);
+    listPassengerInWaitingRoom.push_back(&passenger);
+  }
+}
+
+// ---- trains
+
+Transport& TransportStation::MakeTrain() {
+  auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
+  static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
+  train.Init(*game);
+  return train;
+}
+
+Transport& TransportStation::GetFreeTrain() {
+  if (listTrain.empty()) return MakeTrain();
+  Transport& first = *listTrain.front();
+  listTrain.erase(listTrain.begin());
+  return first;
+}
+
+void TransportStation::PutTrain(Transport& train) {
+  train.Reset();
+  if (std::ranges::find(listTrain, &train) == listTrain.end()) listTrain.push_back(&train);
+}
+
+void TransportStation::PutAllTrainBack() {
+  if (currentTrain) PutTrain(*std::exchange(currentTrain, nullptr));
+  for (Transport* train : listTrain) train->Reset();
+  isBuffCapacityActive = false;
+}
+
+void TransportStation::PrepareTrain() {
+  currentTrain = &GetFreeTrain();
+  currentTrain->Prepare();
+  currentTrain->ShowCapacityBuff(isBuffCapacityActive);
+}
+
+void TransportStation::DepartTrain() {
+  if (currentTrain) currentTrain->Depart();
+}
+
+void TransportStation::AddVisualPassengerToTrain() {
+  if (Item().passengerInTrain > Item().stationCapacity) return;  // the count goes up by itself
+  if (!currentTrain) {
+    currentTrain = &GetFreeTrain();
+    currentTrain->SetToStation();
+  }
+  currentTrain->AddPassenger();
+}
+
+void TransportStation::ShowButtonDepart() {
+  if (currentTrain) currentTrain->ShowButtonDepart(true);
+}
+
+void TransportStation::SetTrainSpeed(float speed) {
+  for (Transport* train : listTrain) train->SetTrainSpeed(speed);
+}
+
+// ---- passengers
+
+void TransportStation::LoadPassenger() {
+  const int load = Item().passengerInTrain;
+  arrowTrain->SetActive(false);
+  countDownInfoGO->SetActive(false);
+  trainInfoText->SetText("NEXT TRAIN IN");
+  if (currentTrain) currentTrain->ShowButtonDepart(false);
+  if (currentTrain && load > Item().stationCapacity) currentTrain->StartCountUpPassenger(load);
+
+  int left = load;
+  for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom}) {
+    const auto last = waiting->begin() + std::min(left, int(waiting->size()));
+    left -= int(last - waiting->begin());
+    const std::vector<Passenger*> boarding(waiting->begin(), last);
+    waiting->erase(waiting->begin(), last);
+    for (Passenger* passenger : boarding) BoardingPassenger(*passenger, false);
+  }
+  for (int i = std::min(left, kMostFromLounge); i > 0; --i) ComeFromLounge();
+  FillPlatform();
+  RefreshPassengerInfo();
+  game->soundManager->play3dSFX(currentTrain ? *currentTrain->object : *object, SoundManager::SFX::TrainStart);
+  ShowPassengerEmoji(IsCrowded());
+}
+
+void TransportStation::BoardingPassenger(Passenger& passenger, bool isFromLounge) {
+  const float hurry = isFromLounge ? GetEngine().random.Unit() : 0;
+  passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), 2 + hurry);
+}
+
+void TransportStation::ComeFromLounge() {
+  const WaypointsManager& lines = *game->waypointsManager;
+  Passenger& passenger = game->passengerManager->GetFreePassenger();
+  passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
+  passenger.Show();
+  LineWayPoints& exit = *(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall);
+  passenger.WalkOn(exit);
+  TakeFromLounge();
+  GetEngine().tweens.Call(0.5f, [this, &passenger, &exit] {
+    if (passenger.isActive && passenger.lineWayPoints == &exit) BoardingPassenger(passenger, true);
+  });
+}
+
+// Those in the waiting room move up.
+void TransportStation::FillPlatform() {
+  while (int(listPassenger.size()) < Item().stationCapacity && !listPassengerInWaitingRoom.empty()) {
+    Passenger& first = *listPassengerInWaitingRoom.front();
+    listPassengerInWaitingRoom.erase(listPassengerInWaitingRoom.begin());
+    AddPassenger(first, false);
+    first.WalkOn(game->waypointsManager->NextTrainQueue());
+  }
+}
+
+void TransportStation::AddPassenger(Passenger& passenger, bool isToWaitingRoom) {
+  (isToWaitingRoom ? listPassengerInWaitingRoom : listPassenger).push_back(&passenger);
+  if (!isToWaitingRoom)
+    UsageCounts::Of(*game, &TrackingDataGamePlay::trainLastPassengerVisualCap,
+                    &TrackingDataGamePlay::world2_trainLastPassengerVisualCap) = int(listPassenger.size());
+  ShowPassengerEmoji(IsCrowded());
+}
+
+bool TransportStation::IsCrowded() const { return game->transportStationManager->isMax(); }
+
+Passenger* TransportStation::GetRandomPassenger() const {
+  Random& random = GetEngine().random;
+  const int waiting = int(listPassengerInWaitingRoom.size());
+  if (waiting > 0 && random.Below(100) < 50) return listPassengerInWaitingRoom[random.Below(waiting)];
+  return PassengerStation::GetRandomPassenger();
+}
+
+void TransportStation::CountAngry() { ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_angryEmojiTrain); }
+
+// ---- what it shows
+
+void TransportStation::OnFrame() {
+  if (!game || !game->IS_GAME_READY) return;
+  UpdateTrip();
+  UpdateBuild();
+}
+
+void TransportStation::UpdateTrip() {
+  const TrainState state = Item().state;
+  Item().timer->Refresh(*game->timeManager);
+  loadingInfoGO->SetActive(state == TrainState::Loading);
+  const bool isAway = state != TrainState::Loading && state != TrainState::Standby;
+  countDownInfoGO->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
+  if (state == TrainState::Loading) {
+    loadingBar->SetValue(Item().timer->completion);
+    game->uiManager->UpdateTrainLoading(Item().timer, true);
+  } else {
+    if (isAway) trainCountDownText->SetText(game->transportStationManager->GetRemainingTime(false));
+    game->uiManager->UpdateTrainLoading(isAway || !Item().isAuto);
+  }
+}
+
+void TransportStation::UpdateBuild() {
+  const bool isBuilding = Item().buildState == BuildState::Building;
+  const bool hasArrived = Item().buildState == BuildState::WaitingActivation;
+  sparepartProgress->SetActive(isBuilding || hasArrived);
+  loadingContainer->SetActive(isBuilding);
+  arrivedText->SetActive(hasArrived);
+  arrivedIcon->SetActive(hasArrived);
+  if (!isBuilding) return;
+  Item().buildTimer->Refresh(*game->timeManager);
+  sparepartLoadingFill->SetValue(1 - Item().buildTimer->completion);
+  sparepartLoadingText->SetText(Item().buildTimer->GetString());
+}
+
+void TransportStation::RefreshInfo() {
+  for (Text* text : {levelTextManual, levelTextAuto}) text->SetText(std::to_string(Item().level));
+  levelTextManual->SetActive(!Item().isAuto);
+  levelTextAuto->SetActive(Item().isAuto);
+}
+
+void TransportStation::RefreshPassengerInfo() { ShowCrowd(Item().passengerInStation, IsCrowded()); }
+
+void TransportStation::BuyAutoMachine() {
+  manualCheckIn->SetActive(false);
+  autoCheckIn->SetActive(true);
+  ShowAutoCheckInButton(false);
+  RefreshInfo();
+}
+
+void TransportStation::UpgradeStation() {
+  SetStationProgress();
+  RefreshInfo();
+}
+
+void TransportStation::ShowAutoCheckInButton(bool isShow) { buttonAutoCheckIn->SetActive(isShow); }
+void TransportStation::ShowArrowTrain(bool isShow) { arrowTrain->SetActive(isShow); }
+void TransportStation::ShowUpgradeIndicator(bool isShow) { upgradeIndicator->SetActive(isShow); }
+
+void TransportStation::ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp) {
+  isBuffCapacityActive = isCapacityUp;
+  for (Effect* effect : particleSpeedUp) isSpeedUp ? effect->Play() : effect->Stop();
+  if (currentTrain) currentTrain->ShowCapacityBuff(isCapacityUp);
+  upgradeIndicator->SetPicture(isUpgradeDiscount ? upgradeDiscountIcon : upgradeIcon);
+}
+
+// ---- taps
+
+void TransportStation::OnPointerClick(const Touch&) {
+  if (game->IS_ON_UI() || !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain)) return;
+  game->uiManager->ShowUpgradeTransportPopup();
+  arrowManager->SetActive(false);
+}
+
+void TransportStation::onAutoPressed() {
+  if (game->IS_ON_UI()) return;
+  game->uiManager->ShowUpgradeTransportPopup();
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_autoCheckInTrain);
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "departures/PassengerStation.h"
+#include "engine/Tween.h"
+
+class Effect;
+class LineWayPoints;
+class Transport;
+struct TransportStationItem;
+
+// The train station: platform, waiting room and lounge with the people in them, and the trains that come and go.
+class TransportStation : public PassengerStation {
+public:
+  void Init(GameManager& game);
+  void Reset();            // people stand where the books say that they are
+  void PutAllTrainBack();  // before another world or save
+
+  void PrepareTrain();
+  void LoadPassenger();  // those who get on have been booked already
+  void DepartTrain();
+  void PutTrain(Transport& train);
+  void AddVisualPassengerToTrain();  // somebody has come to a door of the train
+  void AddPassenger(Passenger& passenger, bool isToWaitingRoom);
+
+  void RefreshPassengerInfo();
+  void RefreshInfo();
+  void BuyAutoMachine();
+  void UpgradeStation();
+  void ShowButtonDepart();
+  void ShowAutoCheckInButton(bool isShow);
+  void ShowArrowTrain(bool isShow);
+  void ShowUpgradeIndicator(bool isShow);
+  void ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
+  void SetTrainSpeed(float speed);
+  bool IsLargeStation() const { return visualProgressLevel > 2; }
+
+  Transport* currentTrain = nullptr;
+  LineWayPoints* currentWaitingRoom = nullptr;
+  std::vector<Passenger*> listPassengerInWaitingRoom;
+
+private:
+  void Bind(Binder&) override;
+  void OnFrame() override;
+  void OnPointerClick(const Touch&) override;
+  bool IsCrowded() const override;
+  Passenger* GetRandomPassenger() const override;
+  void CountAngry() override;
+
+  TransportStationItem& Item() const;
+  Transport& MakeTrain();
+  Transport& GetFreeTrain();
+  void SetStationProgress();
+  void ShowWaitingPassenger();
+  void BoardingPassenger(Passenger& passenger, bool isFromLounge);
+  void ComeFromLounge();
+  void FillPlatform();
+  void onAutoPressed();
+  void UpdateTrip();
+  void UpdateBuild();
+
+  std::vector<Transport*> listTrain;  // those that are away
+  int visualProgressLevel = 0;
+  bool isBuffCapacityActive = false;
+
+  SceneObject *spawnTrainPosition = nullptr, *spawnPos = nullptr, *trainContainer = nullptr, *manager = nullptr;
+  SceneObject *loungePositionSmall = nullptr, *loungePositionLarge = nullptr;
+  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr;
+  SceneObject *stationProgress[8] = {}, *stationProgressRenderer[8] = {};
+  LineWayPoints* waitingRoomList[8] = {};
+  std::vector<Effect*> particleSpeedUp;
+  Text *trainInfoText = nullptr, *trainCountDownText = nullptr, *levelTextManual = nullptr, *levelTextAuto = nullptr;
+  Text *sparepartLoadingText = nullptr, *arrivedText = nullptr;
+  Bar *loadingBar = nullptr, *sparepartLoadingFill = nullptr;
+  Image* upgradeIndicator = nullptr;
+  Widget *countDownInfoGO = nullptr, *loadingInfoGO = nullptr, *arrowManager = nullptr, *arrowTrain = nullptr;
+  Widget *arrowAuto = nullptr, *managerSilhouette = nullptr, *managerIndicator = nullptr, *buttonAutoCheckIn = nullptr;
+  Widget *sparepartProgress = nullptr, *loadingContainer = nullptr, *arrivedIcon = nullptr;
+  Button* buttonAuto = nullptr;
+};

@@ -1,0 +1,134 @@
+// The levels of the train line.
+#include "core/ActivityManager.h"
+#include "core/AirportLevelManager.h"
+#include "core/Cost.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GemSkip.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "departures/StationMilestone.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/WaypointsManager.h"
+#include "progression/EventDailyMissionManager.h"
+#include "progression/EventWorldManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "ui/HUD.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeTransportPopupNew.h"
+
+using SFX = SoundManager::SFX;
+
+int64_t TransportStationManager::GetBuildTime() const {
+  const StationMilestone* next = GetNextMilestone();
+  if (!next) next = GetCurrentMilestone();
+  return next ? next->buildTime : 0;
+}
+
+void TransportStationManager::StartBuildTrain() {
+  transportStation->buildState = BuildState::Building;
+  transportStation->buildTimer->Set(GetBuildTime(), game->timeManager->now, *game->timeManager);
+  game->scheduleManager->RegisterTimer(transportStation->buildTimer,
+                                       {this, &TransportStationManager::OnTrainBuildTimerFinished});
+  game->soundManager->playSFX(SFX::StartUpgradeTrainOrRocket);
+  CheckUpgradable();
+  game->main->gameSupport->trackingHandler->TrackStartTimer(UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade,
+                                                            0, transportStation->level,
+                                                            GetBuildTime() / TimeUtil::secondMS);
+}
+
+void TransportStationManager::ContinueBuild() {
+  if (transportStation->buildState == BuildState::WaitingActivation) SetTrainReady();
+  if (transportStation->buildState == BuildState::Building)
+    game->scheduleManager->RegisterTimer(transportStation->buildTimer,
+                                         {this, &TransportStationManager::OnTrainBuildTimerFinished});
+}
+
+void TransportStationManager::OnTrainBuildTimerFinished() {
+  TrackBuilt(0);
+  SetTrainReady();
+}
+
+void TransportStationManager::SetTrainReady() {
+  transportStation->buildState = BuildState::WaitingActivation;
+  game->uiManager->popupUpgradeTransportNew->SetUpgradeButton();
+}
+
+void TransportStationManager::TrackBuilt(int64_t secondsLeft) const {
+  game->main->gameSupport->trackingHandler->TrackFinishTimer(UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade,
+                                                             0, transportStation->level,
+                                                             GetBuildTime() / TimeUtil::secondMS, secondsLeft);
+}
+
+void TransportStationManager::StartBuildTrainAutoFinish() {
+  UpgradeStation();
+  game->AutoSaveCloud();
+}
+
+void TransportStationManager::SkipWaitingUpgrade(Callback<> onSuccess) {
+  const auto timer = transportStation->buildTimer;
+  timer->Refresh(*game->timeManager);
+  GemSkip::Ask(*game, {.timer = timer,
+                       .message =
+                           [](const std::string& price) {
+                             return Format(KVX.Copy->GetCopy(CopyEnum::TRAIN_UPGRADE_USE_GEMS), price);
+                           },
+                       .picture = game->uiManager->popupConfirm->trainDeliverySprite,
+                       .onPaid =
+                           [this, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {
+                             TrackBuilt(secondsLeft);
+                             UpgradeStation();
+                             onSuccess();
+                             game->AutoSaveCloud();
+                           }});
+}
+
+void TransportStationManager::UpgradeStation() {
+  TransportStationItem& line = *transportStation;
+  const StationMilestone *now = GetCurrentMilestone(),
+                         *next = game->milestoneManager->GetStationMilestone(line.level + 1);
+  if (next && next != now) game->milestoneManager->GiveReward(next->rewardType, next->rewardValue);
+
+  const int oldCapacity = line.transportCapacity;
+  const float oldRate = line.passengerTransportedPerSec;
+  line.buildState = BuildState::None;
+  line.Upgrade();
+  transportStationObject->UpgradeStation();
+  if (game->IS_IN_EVENT_WORLD) {
+    game->eventWorldManager->UpdatePassengerPerSec();
+    game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::UpgradeTrain, 1);
+  }
+  UsageCounts::Of(*game, &TrackingDataGamePlay::trainLevelUpgrade, &TrackingDataGamePlay::world2_trainLevelUpgrade) =
+      line.level;
+
+  UpgradeTransportPopupNew& panel = *game->uiManager->popupUpgradeTransportNew;
+  panel.UpgradeStation(true);
+  panel.AnimatePunchLayouts(line.transportCapacity != oldCapacity, line.passengerTransportedPerSec != oldRate);
+  game->soundManager->playSFX(SFX::BuyMilestone);
+  Save();
+  CheckUpgradable();
+  game->uiManager->hud->RefreshAirportLevelNotif();
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UpgradeStationLevel);
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::UnlockStation);
+  game->waypointsManager->UpdateActiveTrainQueue();
+  game->waypointsManager->UpdateActiveTrainDoor();
+}
+
+void TransportStationManager::CheckUpgradable() {
+  const TransportStationItem& line = *transportStation;
+  transportStationObject->ShowUpgradeIndicator(line.buildState == BuildState::None &&
+                                               !game->airportLevelManager->IsTrainStationLocked(line.level) &&
+                                               game->activityManager->CanAfford(line.GetUpgradeCost(true)));
+}
