@@ -146,7 +146,6 @@ void GameManager::InitManager() {
   facilityManager->Init();
 
   airportStation->SetListener();
-  airportStation->InitFacilityData();
   airportStation->SetWorldBuildings();
   IS_IN_EVENT_WORLD = IsEventWorld();
   isInit = true;

@@ -1,12 +1,41 @@
 #include "ground/AirportStation.h"
 
+#include <span>
+
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/UserData.h"
+#include "core/World.h"
+#include "departures/CoffeeShop.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationManager.h"
+#include "departures/VendingMachineManager.h"
 #include "departures/VendingMachineObject.h"
+#include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Image.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/BuyFacilityButton.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ground/ExplorationStation.h"
 #include "ground/GateModelFactory.h"
+#include "ground/HRStation.h"
 #include "ground/ModelFactory.h"
+#include "ground/MoneyVaultClick.h"
 #include "ground/PassengerModelFactory.h"
 #include "ground/PlanetModelFactory.h"
+#include "ground/ResearchStation.h"
 #include "ground/RocketModelFactory.h"
+#include "ground/Staff.h"
+#include "ground/WorldMapObject.h"
+#include "progression/EventWorldManager.h"
+#include "progression/StarterPackManager.h"
+#include "progression/StationName.h"
+#include "services/IAPType.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 
 BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, hrStation, explorationStation,
      researchStation, hrBuyButton, explorationBuyButton, researchBuyButton, hrBuyAnimator, explorationBuyAnimator,
@@ -20,35 +49,118 @@ BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, 
      RnDAntennaParts, RnDNPC, RnDNPCHelmet, RnDAnimatedHands, RnDRocketParts, stationCapBoard, vipParkingLot, vipCar,
      salesmanRenderer, remainingAirportCapText, passengerIconAirportCap, defaultColor, crowdedColor)
 
+static constexpr StationName kStations[] = {StationName::GateKeeper, StationName::TrainOperator,
+                                            StationName::AirTrafficOperator};
+
 void AirportStation::Init() {
+  for (StationName station : kStations)
+    for (int i = 0; Staff* place = GetStaff(station, i); ++i) place->Init(*game, station, i);
+  coffeeShop->Init(*game);
+  hrStation->Init(*game);
+  explorationStation->Init(*game);
+  researchStation->Init(*game);
+  moneyVault->Init(*game);
   rocketModelFactory->Init();
   planetModelFactory->Init();
   gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
+  vendingMachine->Init(*game);
+  worldMapObject->Init(*game);
+  RefreshFeature();
+  Reset();
 }
-void AirportStation::Reset() {}
-void AirportStation::RefreshFeature() {}
-void AirportStation::SetWorldBuildings() {}
 
-void AirportStation::SetListener() {}
-void AirportStation::InitFacilityData() {}
-void AirportStation::InitFacilityBuyButton() {}
-void AirportStation::ShowFacilityBuyButton(FacilityType, bool) {}
-void AirportStation::RefreshFacilityButtonState() {}
+void AirportStation::Reset() {
+  for (StationName station : kStations)
+    for (int i = 0; Staff* place = GetStaff(station, i); ++i) place->Reset();
+  coffeeShop->ActivateCoffee(false);
+  hrStation->Reset();
+  RefreshFeature();
+  SetWorldBuildings();
+}
 
-Staff* AirportStation::GetStaff(StationName, int) const { return nullptr; }
-void AirportStation::ShowStaff(StationName, int, StaffData&) {}
-void AirportStation::HideStaff(StationName, int) {}
-void AirportStation::ShowStaffSilhouette(StationName, int) {}
-void AirportStation::ShowAllStaffSilhouette(bool) {}
+// ---- what stands there
 
-void AirportStation::ShowCoffeeShop(bool) {}
-void AirportStation::ActivateCoffeeShop(bool) {}
-void AirportStation::ShowStoreKiosk(bool) {}
-void AirportStation::ShowHRStation(bool) {}
-void AirportStation::RefreshRemainingAirportCap(int, int) {}
+void AirportStation::SetWorldBuildings() {
+  const bool isEvent = game->userData->gameplayData->currentWorld == int(World::Event);
+  worldBuildings->SetActive(!isEvent);
+  eventWorldBuildings->SetActive(isEvent);
+  eventWorldCanvas->SetActive(isEvent);
+}
 
-void AirportStation::SetVendingMachine(bool isActive) {
-  vendingMachine->object->Get<VendingMachineObject>()->SetVendingMachine(isActive);
+void AirportStation::RefreshFeature() {
+  const auto isOpen = [this](Feature::Type feature) { return game->featureManager->IsFeatureUnlocked(feature); };
+  ShowCoffeeShop(isOpen(Feature::FreeCoffee));
+  ShowStoreKiosk(isOpen(Feature::Store) && game->tutorialManager->IsDone(TutorialEvent::FreeGems));
+  vipParkStation->SetActive(isOpen(Feature::VIP));
+  vendingMachine->object->SetActive(isOpen(Feature::VendingMachine));
+  SetVendingMachine(game->vendingMachineManager->HasAvailableItem());
+  permanentBoosterObject->object->SetActive(isOpen(Feature::IapPack));
+  RefreshSalesmen(isOpen(Feature::IapPack));
+}
+
+// One of them at a time: the event's goes first.
+void AirportStation::RefreshSalesmen(bool isPackOpen) {
+  const auto isSoldOut = [this](IAPType pack) { return game->IsPackSoldOut(pack); };
+  const int world = game->userData->gameplayData->currentWorld;
+  const bool isEarth = world == int(World::Earth), isMars = world == int(World::Mars);
+  const bool isStarterSoldOut = isSoldOut(IAPType::IAPStarterPack) || isSoldOut(IAPType::IAPStarterPack2);
+  const bool isEventSoldOut = isSoldOut(IAPType::IAPEventStarterPack1);
+  const EventWorldManager& event = *game->eventWorldManager;
+  const bool isEventOn = event.state == EventWorldState::Active && event.hasJoinedEvent && !isEventSoldOut;
+
+  if (isEarth && isPackOpen && !(isStarterSoldOut && isEventSoldOut) && !salesman->object->IsActive())
+    ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_appearSalesman);
+  salesman->object->SetActive(isEarth && isPackOpen && !isStarterSoldOut && !isEventOn);
+  salesmanMars->object->SetActive(isMars && !isSoldOut(IAPType::IAPMarsPack) &&
+                                  game->packManager->ShouldOfferMarsPack() && !isEventOn);
+  salesmanEvent->object->SetActive(isPackOpen && isEventOn);
+}
+
+void AirportStation::ShowCoffeeShop(bool isShow) { coffeeShop->object->SetActive(isShow); }
+void AirportStation::ActivateCoffeeShop(bool isActive) { coffeeShop->ActivateCoffee(isActive); }
+void AirportStation::ShowStoreKiosk(bool isShow) { storeKiosk->object->SetActive(isShow); }
+void AirportStation::ShowHRStation(bool isShow) { hrStation->object->SetActive(isShow); }
+
+void AirportStation::SetVendingMachine(bool isActive) { vendingMachine->SetVendingMachine(isActive); }
+
+void AirportStation::RefreshRemainingAirportCap(int count, int currentCap) {
+  const Color color = count < currentCap ? defaultColor : crowdedColor;
+  passengerIconAirportCap->SetColor(color);
+  remainingAirportCapText->SetColor(color);
+  remainingAirportCapText->SetText(std::to_string(count) + " / " + std::to_string(currentCap));
+  airportCapContainer->SetActive(game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket));
+}
+
+// ---- managers
+
+Staff* AirportStation::GetStaff(StationName station, int posIndex) const {
+  const std::span<Staff* const> places = station == StationName::GateKeeper           ? std::span(counterManagers)
+                                         : station == StationName::TrainOperator      ? std::span(trainManagers)
+                                         : station == StationName::AirTrafficOperator ? std::span(rocketManagers)
+                                                                                      : std::span<Staff* const>();
+  return posIndex >= 0 && posIndex < int(places.size()) ? places[posIndex] : nullptr;
+}
+
+void AirportStation::ShowStaff(StationName station, int posIndex, StaffData& manager) {
+  if (Staff* place = GetStaff(station, posIndex)) place->Show(manager);
+}
+
+void AirportStation::HideStaff(StationName station, int posIndex) {
+  if (Staff* place = GetStaff(station, posIndex)) place->Hide(true);
+}
+
+void AirportStation::ShowStaffSilhouette(StationName station, int posIndex) {
+  if (Staff* place = GetStaff(station, posIndex))
+    place->ShowSilhouette(game->tutorialManager->IsDone(TutorialEvent::FirstStaffManager));
+}
+
+void AirportStation::ShowAllStaffSilhouette(bool isTutorial) {
+  if (!isTutorial && !game->tutorialManager->IsDone(TutorialEvent::FirstStaffManager)) return;
+  for (auto& gate : game->counterManager->GetAllCounterItem())
+    if (gate->isAuto) GetStaff(StationName::GateKeeper, gate->id)->ShowSilhouette(true);
+  if (game->transportStationManager->IsAutoEnabled()) trainManagers[0]->ShowSilhouette(true);
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
+    if (rocket->isAuto) GetStaff(StationName::AirTrafficOperator, rocket->id)->ShowSilhouette(true);
 }

@@ -2,12 +2,24 @@
 #include "core/Manager.h"
 #include "engine/Component.h"
 
+class Animator;
+class BuyFacilityButton;
+class CoffeeShop;
+class ExplorationStation;
 class GateModelFactory;
+class HRStation;
+class Image;
 class ModelFactory;
+class MoneyVaultClick;
 class PassengerModelFactory;
 class PlanetModelFactory;
+class ResearchStation;
 class RocketModelFactory;
+class SceneObject;
 class Staff;
+class Text;
+class VendingMachineObject;
+class WorldMapObject;
 enum class FacilityType;
 enum class StationName;
 struct StaffData;
@@ -17,13 +29,12 @@ struct StaffData;
 class AirportStation : public Component, public Manager {
 public:
   void Init();
-  void Reset();           // in the dress of the world
+  void Reset();           // for another world or save
   void RefreshFeature();  // after a feature has opened, a pack was bought, or a station runs by itself
   void SetWorldBuildings();
 
   // The offers of the three buildings.
   void SetListener();
-  void InitFacilityData();
   void InitFacilityBuyButton();
   void ShowFacilityBuyButton(FacilityType type, bool isShow);
   void RefreshFacilityButtonState();
@@ -42,74 +53,51 @@ public:
   void SetVendingMachine(bool isActive);                       // lit, or dark
   void RefreshRemainingAirportCap(int count, int currentCap);  // the crowd board
 
+  HRStation* hrStation = nullptr;
+  ExplorationStation* explorationStation = nullptr;
+  ResearchStation* researchStation = nullptr;
+  CoffeeShop* coffeeShop = nullptr;
+  Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+
+  Component* staffModelFactory = nullptr;
+  GateModelFactory* gateModelFactory = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;
   PlanetModelFactory* planetModelFactory = nullptr;
-  GateModelFactory* gateModelFactory = nullptr;
   ModelFactory *trainModelFactory = nullptr, *counterLaneModelFactory = nullptr;
 
 private:
   void Bind(Binder&) override;
+  void RefreshSalesmen(bool isPackOpen);
 
-  Component* counterManagers[8] = {};
-  Component* trainManagers[1] = {};
-  Component* rocketManagers[4] = {};
-  Component* hrStation = nullptr;
-  Component* explorationStation = nullptr;
-  Component* researchStation = nullptr;
-  Component* hrBuyButton = nullptr;
-  Component* explorationBuyButton = nullptr;
-  Component* researchBuyButton = nullptr;
-  Component* hrBuyAnimator = nullptr;
-  Component* explorationBuyAnimator = nullptr;
-  Component* researchBuyAnimator = nullptr;
-  Component* coffeeShop = nullptr;
-  Component* moneyVault = nullptr;
-  Component* salesman = nullptr;
-  Component* salesman2 = nullptr;
-  Component* salesmanMars = nullptr;
-  Component* salesmanEvent = nullptr;
-  Component* storeKiosk = nullptr;
-  Component* permanentBoosterObject = nullptr;
-  Component* vendingMachine = nullptr;
-  Component* worldMapObject = nullptr;
-  Component* candyGeneratorStation = nullptr;
-  Component* researchCandyStation = nullptr;
-  Component* staffModelFactory = nullptr;
+  struct Offer;
+  Offer GetOffer(FacilityType type) const;
+  void RefreshOffer(FacilityType type);
+  void OnClickBuy(FacilityType type);
+  void OnAutoFinishBuildFacility(FacilityType type);
 
-  Object* vipParkStation = nullptr;
-  Object* airportCapContainer = nullptr;
-  Object* worldBuildings = nullptr;
-  Object* eventWorldBuildings = nullptr;
-  Object* textContainer = nullptr;
-  Object* eventWorldCanvas = nullptr;
-  Object* coffeeShopRenderer = nullptr;
-  Object* coffeeShopCup = nullptr;
-  Object* coffeeShopManager = nullptr;
-  Object* storeKioskRenderer = nullptr;
-  Object* storeKioskGem = nullptr;
-  Object* HRNobuilding = nullptr;
-  Object* HRBasicBuilding = nullptr;
-  Object* HRUpgradedBuilding = nullptr;
-  Object* HRTrainDisplay = nullptr;
-  std::vector<Object*> HRNPC;
-  std::vector<Object*> HRNPCShadow;
-  Object* ResearchNobuilding = nullptr;
-  Object* ResearchBuilding = nullptr;
-  Object* ExplorationNoBuilding = nullptr;
-  Object* ExplorationBuilding = nullptr;
-  std::vector<Object*> RnDStones;
-  std::vector<Object*> RnDAntennaParts;
-  std::vector<Object*> RnDNPC;
-  std::vector<Object*> RnDNPCHelmet;
-  std::vector<Object*> RnDAnimatedHands;
-  std::vector<Object*> RnDRocketParts;
-  Object* stationCapBoard = nullptr;
-  Object* vipParkingLot = nullptr;
-  Object* vipCar = nullptr;
-  Object* salesmanRenderer = nullptr;
-  Object* remainingAirportCapText = nullptr;
-  Object* passengerIconAirportCap = nullptr;
-  Color defaultColor;
-  Color crowdedColor;
+  Staff *counterManagers[8] = {}, *trainManagers[1] = {}, *rocketManagers[4] = {};
+  BuyFacilityButton *hrBuyButton = nullptr, *explorationBuyButton = nullptr, *researchBuyButton = nullptr;
+  Animator *hrBuyAnimator = nullptr, *explorationBuyAnimator = nullptr, *researchBuyAnimator = nullptr;
+  MoneyVaultClick* moneyVault = nullptr;
+  VendingMachineObject* vendingMachine = nullptr;
+  Component *salesman = nullptr, *salesman2 = nullptr, *salesmanMars = nullptr;
+  Component *salesmanEvent = nullptr, *permanentBoosterObject = nullptr;
+  WorldMapObject* worldMapObject = nullptr;
+  Object *vipParkStation = nullptr, *airportCapContainer = nullptr, *textContainer = nullptr;
+  Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;
+
+  // What had its looks from the world's materials; the models take its palette by themselves.
+  SceneObject *coffeeShopRenderer = nullptr, *coffeeShopCup = nullptr, *coffeeShopManager = nullptr;
+  SceneObject *storeKioskRenderer = nullptr, *storeKioskGem = nullptr, *stationCapBoard = nullptr;
+  SceneObject *HRNobuilding = nullptr, *HRBasicBuilding = nullptr, *HRUpgradedBuilding = nullptr;
+  SceneObject *HRTrainDisplay = nullptr, *ResearchNobuilding = nullptr, *ResearchBuilding = nullptr;
+  SceneObject *ExplorationNoBuilding = nullptr, *ExplorationBuilding = nullptr;
+  SceneObject *vipParkingLot = nullptr, *vipCar = nullptr, *salesmanRenderer = nullptr;
+  std::vector<SceneObject*> HRNPC, HRNPCShadow, RnDStones, RnDAntennaParts, RnDNPC, RnDNPCHelmet;
+  std::vector<SceneObject*> RnDAnimatedHands, RnDRocketParts;
+
+  Text* remainingAirportCapText = nullptr;
+  Image* passengerIconAirportCap = nullptr;
+  Color defaultColor, crowdedColor;
 };

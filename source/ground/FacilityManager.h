@@ -43,7 +43,10 @@ public:
   bool isInit = false;
 
 private:
-  void RunTimer(const FacilitySaveData& building);
+  bool IsOnEarth() const;
+  void Refresh(FacilityType type);
+  void TakeOver(FacilityType type);  // the player owns it
+  void Open(FacilityType type);      // and sees it
 
   std::shared_ptr<SpaceportFacilityProgress> progress;
 };

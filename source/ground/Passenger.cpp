@@ -80,10 +80,7 @@ void Passenger::ShowEmoji(EmojiType type) {
   emojiSprite->SetPicture("emoji_" + std::string(Enum::Name(type)));
   const float delay = random.Between(0, 0.5f);
   mood = GetEngine().tweens.Start();
-  mood.Wait(delay)
-      .Call([this] { bubble->SetActive(true); })
-      .Wait(kShown - delay)
-      .Call({this, &Passenger::HideEmoji});
+  mood.Wait(delay).Call([this] { bubble->SetActive(true); }).Wait(kShown - delay).Call({this, &Passenger::HideEmoji});
 }
 
 void Passenger::HideEmoji() {

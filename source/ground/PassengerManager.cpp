@@ -75,7 +75,7 @@ void PassengerManager::UpdateAirportPassengerCapacity() {
   float perMinute = 0;
   for (auto& gate : game->counterManager->GetAllActiveCounterItem())
     perMinute += float(Util::Round(60 / gate->GetProcessTime(false), 2));
-  if (game->IsSystemCompleteVal)
+  if (game->IsSystemComplete())
     passengerCap = int(1.5f * perMinute);
   else
     passengerCap = game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket) ? 20 : 5;

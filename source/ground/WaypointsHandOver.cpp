@@ -1,6 +1,11 @@
 // Who comes to the head of a line goes on to the next one, or back to the pool.
 #include "core/GameManager.h"
-#include "engine/SceneObject.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
 #include "ground/Counter.h"
 #include "ground/CounterManager.h"
 #include "ground/Passenger.h"
@@ -30,5 +35,47 @@ void WaypointsManager::SetWaypointCallback() {
   leave(loungeExits, [this](Passenger& passenger) { passenger.WalkOn(NextTrainQueue()); });
   leave(rocketLoungeExitWaypoints, [this](Passenger& passenger) { passenger.WalkOn(NextRocketQueue()); });
   leave(rocketDoorWaypoints, back);
-  leave(trainDoorWaypoints, back);
+  leave(trainDoorWaypoints, [this, back](Passenger& passenger) {
+    back(passenger);
+    game->transportStationManager->transportStationObject->AddVisualPassengerToTrain();
+  });
+  leave(escalatorWaypoints, [this](Passenger& passenger) { ComeToPlatform(passenger); });
+  leave(rocketTrainDepartureWaypoints, [this](Passenger& passenger) { ComeToRockets(passenger); });
+}
+
+// One who is due in the lounge has stepped out of it already, for a train or a rocket.
+static bool TakeDue(PassengerStation& station) {
+  if (station.passengerToLounge <= 0) return false;
+  --station.passengerToLounge;
+  return true;
+}
+
+void WaypointsManager::ComeToPlatform(Passenger& passenger) {
+  TransportStation& station = *game->transportStationManager->transportStationObject;
+  const bool hasRoom =
+      int(station.listPassenger.size()) < game->transportStationManager->transportStation->stationCapacity;
+  const bool isDue = TakeDue(station);
+  if (hasRoom && !isDue) {
+    passenger.WalkOn(NextTrainQueue());
+    station.AddPassenger(passenger, false);
+  } else if (hasRoom || station.currentWaitingRoom->IsMax()) {
+    ++station.passengerInLounge;
+    passenger.WalkOn(station.IsLargeStation() ? *trainLoungeWaypointLarge : *trainLoungeWaypointSmall);
+  } else {
+    passenger.WalkOn(*station.currentWaitingRoom);
+    station.AddPassenger(passenger, true);
+  }
+}
+
+void WaypointsManager::ComeToRockets(Passenger& passenger) {
+  RocketStation& station = *game->rocketStationManager->rocketStationObject;
+  const bool hasRoom = int(station.listPassenger.size()) < game->rocketStationManager->rocketStation->stationCapacity;
+  const bool isDue = TakeDue(station);
+  if (hasRoom && !isDue) {
+    station.AddPassenger(passenger);
+    passenger.WalkOn(NextRocketLoungeExit());
+  } else {
+    ++station.passengerInLounge;
+    game->passengerManager->PutPassenger(passenger);
+  }
 }

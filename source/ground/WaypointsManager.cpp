@@ -6,6 +6,7 @@
 
 #include "core/GameManager.h"
 #include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "engine/Binder.h"
 #include "engine/SceneObject.h"
@@ -70,10 +71,25 @@ LineWayPoints& WaypointsManager::NextRocketLoungeExit() {
   return Next(rocketLoungeExitWaypoints, rocketLoungeExitRoundRobin);
 }
 
-void WaypointsManager::UpdateActiveTrainQueue() {}
-void WaypointsManager::UpdateActiveTrainDoor() {}
+template <size_t size>
+static std::vector<LineWayPoints*> First(LineWayPoints* const (&lines)[size], int count) {
+  return {lines, lines + std::clamp(count, 0, int(size))};
+}
+
+// Ten wait in each.
+void WaypointsManager::UpdateActiveTrainQueue() {
+  activeTrainQueueWaypoints =
+      First(trainQueueWaypoints, game->transportStationManager->transportStation->stationCapacity / 10);
+}
+
+void WaypointsManager::UpdateActiveTrainDoor() {
+  const TransportStationItem& station = *game->transportStationManager->transportStation;
+  const int each = station.GetBaseStationCapacity();
+  activeTrainDoorWaypoints = First(trainDoorWaypoints, each ? station.stationCapacity / each : 0);
+}
+
 void WaypointsManager::UpdateActiveRocketQueue() {
-  activeRocketQueueWaypoints.assign(rocketQueueWaypoints, rocketQueueWaypoints + 13);
+  activeRocketQueueWaypoints = First(rocketQueueWaypoints, game->rocketStationManager->IsBigWaitingRoom() ? 17 : 13);
 }
 
 // ---- boosts

@@ -48,6 +48,8 @@ private:
   using Lines = std::vector<LineWayPoints*>;
   void Bind(Binder&) override;
   void SetWaypointCallback();
+  void ComeToPlatform(Passenger& passenger);  // from the escalators
+  void ComeToRockets(Passenger& passenger);   // from the train
 
   Lines all;  // in the order in which people move
   Lines activeTrainQueueWaypoints, activeRocketQueueWaypoints, activeTrainDoorWaypoints;

@@ -15,4 +15,5 @@ public:
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
   EventWorldState state = EventWorldState::NoEvent;
+  bool hasJoinedEvent = false;
 };

@@ -5,4 +5,9 @@
 class GachaManager : public Manager {
 public:
   void Init() {}
+
+  bool IsFreeGoldGachaAvailable() const { return false; }
+  bool IsFreeSilverGachaAvailable() const { return false; }
+  void RollFreeGoldGacha() {}
+  void RollFreeSilverGacha() {}
 };

@@ -6,4 +6,5 @@ class StarterPackManager : public Manager {
 public:
   void Init() {}
   void ActivateMarsPack() {}
+  bool ShouldOfferMarsPack() const { return false; }
 };

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "core/Manager.h"
 
 enum class IAPType;
@@ -13,6 +15,7 @@ public:
   void Update(float /*dt*/) {}
   bool IsProcessingIAP() const { return false; }
   bool IsPurchased(IAPType) const { return false; }  // for good
+  void SetSource(IAPType, const std::string& /*source*/) {}
 
   bool iapInitialized = false;  // the shop has told its prices
 };

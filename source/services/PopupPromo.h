@@ -5,9 +5,14 @@
 
 class Button;
 class Text;
+enum class IAPType;
 
 // Offers a pack that is for sale for a short time.
 class PopupPromo : public Popup {
+public:
+  using Popup::ShowPopup;
+  void ShowPopup(IAPType /*pack*/) {}  // and sells it
+
 private:
   void Bind(Binder&) override;
 

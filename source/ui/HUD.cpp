@@ -74,6 +74,7 @@ void HUD::Init(UIManager& root) {
   buttonMission->Init({this, &HUD::ButtonMissionPressed});
   buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
 
+  for (const SideNotice& side : SideNotices()) LeadTo(side);
   for (OverlayNotification* hidden : {buttonInbox, iapPackNotification, iapPack2Notification, iapPackMarsNotification,
                                       iapPackEventNotification, buttonMissionNotif})
     hidden->ShowNotification(false);

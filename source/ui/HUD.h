@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -10,6 +11,7 @@
 class Animator;
 class Bar;
 class Button;
+class CameraController;
 class EffectParticle;
 class HUDEvent;
 class HudNotifQueue;
@@ -18,6 +20,7 @@ class OverlayNotification;
 class Text;
 struct BoosterItem;
 struct MissionData;
+struct TrackingDataGamePlay;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
 class HUD : public BaseUI {
@@ -52,16 +55,17 @@ public:
 
   // Notices.
   void HideAllNotification();
-  void ShowCounterNotifAt(int /*index*/, bool /*show*/) {}
-  void ShowTrainNotification(bool /*isShow*/) {}
-  void ShowRocketNotifAt(int /*index*/, bool /*isShow*/) {}
+  void ShowCounterNotifAt(int index, bool show);
+  void ShowTrainNotification(bool show);
+  void ShowRocketNotifAt(int index, bool show);
   void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*booster*/, bool /*isShow*/) {}
-  void ShowCashTruckNotification(bool /*show*/) {}
-  void ShowHRBuildReadyNotification(bool /*show*/) {}
-  void ShowResearchBuildReadyNotification(bool /*show*/) {}
-  void ShowExpeditionReadyNotification(bool /*show*/, bool /*isBuildNotif*/) {}
+  void ShowCashTruckNotification(bool show);
+  void ShowHRBuildReadyNotification(bool show);
+  void ShowResearchBuildReadyNotification(bool show);
+  void ShowExpeditionReadyNotification(bool show, bool isBuildNotif = false);
   void ShowIAPPackNotification(bool /*show*/) {}
-  void ShowSparePartRocketNotification(bool /*show*/) {}
+  void ShowSparePartRocketNotification(bool show);
+  void ShowSparePartTrainNotification(bool show);
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;
@@ -95,8 +99,20 @@ private:
   void ButtonInboxPressed();
   void ButtonMissionPressed();
 
+  // A notice at the side, what it shows when it is tapped, and what counts that.
+  using Count = int TrackingDataGamePlay::*;
+  struct SideNotice {
+    OverlayNotification* notice;
+    void (CameraController::*focus)(float seconds, Callback<> onFinish);
+    float seconds;
+    Count tapped = nullptr;
+  };
+  std::array<SideNotice, 9> SideNotices() const;
+  void LeadTo(const SideNotice& side);
+  void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
+  OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
+
   void RefreshButtonMapYellowNotif();
-  std::array<OverlayNotification*, 9> SideNotices() const;
   bool IsOnEarth() const;
   void Bind(Binder&) override;
 
@@ -104,8 +120,9 @@ private:
   int lastGemsValue = 0;      // at the end of the last count
   double incomeShown = -1;    // a second
   RoutineHandle moneyTicker;
-  std::vector<Image*> barItemList;  // of the coffee bar, one for each video
-  float coffeeInitialValue = 0;     // of that bar, last shown
+  std::vector<Image*> barItemList;                                  // of the coffee bar, one for each video
+  float coffeeInitialValue = 0;                                     // of that bar, last shown
+  std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

@@ -1,6 +1,7 @@
 // Badges and notices of the heads-up display.
 #include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
+#include "core/AnimationConfig.h"
 #include "core/AssetManager.h"
 #include "core/ColorConfig.h"
 #include "core/FeatureManager.h"
@@ -9,7 +10,12 @@
 #include "core/UserData.h"
 #include "core/WorldsManager.h"
 #include "engine/Button.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
 #include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CameraController.h"
 #include "progression/DailyRewardManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/ResearchManager.h"
@@ -89,13 +95,102 @@ void HUD::RefreshButtonMapYellowNotif() {
 
 // ---- notices at the side
 
-std::array<OverlayNotification*, 9> HUD::SideNotices() const {
-  return {trainNotification,          cashTruckNotification,       vipNotification,          expeditionNotification,
-          sparePartTrainNotification, sparePartRocketNotification, collectCandyNotification, hrNotification,
-          researchNotification};
+using AnimationConfig::TUTORIAL_CAM_SPEED_LONG;
+using AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM;
+
+std::array<HUD::SideNotice, 9> HUD::SideNotices() const {
+  using Camera = CameraController;
+  using Counts = TrackingDataGamePlay;
+  return {{
+      {trainNotification, &Camera::FocusOnTrainStation, TUTORIAL_CAM_SPEED_LONG, &Counts::uiTapTrainFromHUD},
+      {cashTruckNotification, &Camera::FocusOnCashTruck, TUTORIAL_CAM_SPEED_LONG},
+      {vipNotification, &Camera::FocusOnVIPCar, TUTORIAL_CAM_SPEED_LONG},
+      {expeditionNotification, &Camera::FocusOnExpeditionStation, TUTORIAL_CAM_SPEED_MEDIUM},
+      {sparePartTrainNotification, &Camera::FocusOnTrainCounterStation, TUTORIAL_CAM_SPEED_MEDIUM,
+       &Counts::user_ui_tapDeliveryFromHUD},
+      {sparePartRocketNotification, &Camera::FocusOnRocketCountersStation, TUTORIAL_CAM_SPEED_MEDIUM,
+       &Counts::user_ui_tapDeliveryFromHUD},
+      {collectCandyNotification, &Camera::FocusOnCandyGenerator, TUTORIAL_CAM_SPEED_MEDIUM},
+      {hrNotification, &Camera::FocusOnHRStation, TUTORIAL_CAM_SPEED_LONG},
+      {researchNotification, &Camera::FocusOnResearchBuilding, TUTORIAL_CAM_SPEED_LONG},
+  }};
+}
+
+void HUD::LeadTo(const SideNotice& side) {
+  side.notice->Init([this, side] {
+    if (side.tapped && IsOnEarth()) ++(GamePlayData(*game).*side.tapped);
+    (game->camController->*side.focus)(side.seconds, {});
+  });
+}
+
+void HUD::ShowSide(OverlayNotification& notice, bool show, Count appeared) {
+  if (show && appeared && IsOnEarth() && !notice.IsNotificationShown()) ++(GamePlayData(*game).*appeared);
+  show ? hudNotifQueue->ShowNotification(notice) : hudNotifQueue->HideNotification(notice);
+}
+
+void HUD::ShowTrainNotification(bool show) {
+  ShowSide(*trainNotification, show, &TrackingDataGamePlay::uiAppearTrainFromHUD);
+}
+void HUD::ShowCashTruckNotification(bool show) {
+  if (show != cashTruckNotification->IsNotificationShown())
+    Log::Message(Format("ShowCashTruckNotification {0}", show ? "TRUE" : "FALSE"));
+  ShowSide(*cashTruckNotification, show);
+}
+void HUD::ShowHRBuildReadyNotification(bool show) { ShowSide(*hrNotification, show); }
+void HUD::ShowResearchBuildReadyNotification(bool show) { ShowSide(*researchNotification, show); }
+void HUD::ShowSparePartTrainNotification(bool show) {
+  ShowSide(*sparePartTrainNotification, show, &TrackingDataGamePlay::user_ui_appearDeliveryFromHUD);
+}
+void HUD::ShowSparePartRocketNotification(bool show) {
+  ShowSide(*sparePartRocketNotification, show, &TrackingDataGamePlay::user_ui_appearDeliveryFromHUD);
+}
+
+void HUD::ShowExpeditionReadyNotification(bool show, bool isBuildNotif) {
+  if (game->IS_IN_EVENT_WORLD) return;
+  if (show)
+    expeditionNotificationText->SetText(
+        KVX.Copy->GetCopy(isBuildNotif ? CopyEnum::HUD_EXPEDITION_BUILD : CopyEnum::HUD_EXPEDITION_READY));
+  ShowSide(*expeditionNotification, show);
+}
+
+OverlayNotification& HUD::Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model,
+                                   int index) {
+  OverlayNotification*& notice = made[index];
+  if (notice) return *notice;
+  notice = model.object->Copy().Get<OverlayNotification>();
+  notice->SetIndicatorIndex(std::to_string(index + 1));
+  notice->ShowNotification(false);
+  return *notice;
+}
+
+void HUD::ShowCounterNotifAt(int index, bool show) {
+  constexpr int kLeftCounters = 4;
+  const bool isNew = !counterNotifs.contains(index);
+  OverlayNotification& notice = Numbered(counterNotifs, *counterNotificationTemplate, index);
+  if (isNew)
+    LeadTo({&notice,
+            index < kLeftCounters ? &CameraController::FocusOnLeftCounters : &CameraController::FocusOnRightCounters,
+            TUTORIAL_CAM_SPEED_LONG, &TrackingDataGamePlay::uiTapGateFromHUD});
+  ShowSide(notice, show, &TrackingDataGamePlay::uiAppearGateFromHUD);
+}
+
+// Those of the rockets stand behind that of the train, in the order in which they were first needed.
+void HUD::ShowRocketNotifAt(int index, bool show) {
+  const bool isNew = !rocketNotifs.contains(index);
+  OverlayNotification& notice = Numbered(rocketNotifs, *rocketNotificationTemplate, index);
+  if (isNew) {
+    notice.Init([this, index] {
+      if (IsOnEarth()) ++GamePlayData(*game).uiTapRocketFromHUD;
+      game->camController->FocusOnRocketStation(index, TUTORIAL_CAM_SPEED_LONG);
+    });
+    notice.object->SetSiblingIndex(trainNotification->object->SiblingIndex() + int(rocketNotifs.size()));
+  }
+  ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);
 }
 
 void HUD::HideAllNotification() {
-  for (OverlayNotification* notice : SideNotices()) notice->ShowNotification(false);
+  for (const SideNotice& side : SideNotices()) side.notice->ShowNotification(false);
+  for (auto* numbered : {&counterNotifs, &rocketNotifs})
+    for (auto& [index, notice] : *numbered) notice->ShowNotification(false);
   hudNotifQueue->ResetQueue();
 }

@@ -10,12 +10,17 @@ TEST(Crowd, ThatPressesAroundOneDoorGetsThrough) {
   auto& people = *port.game->passengerManager;
   people.Init();
   port.game->waypointsManager->Init();
+  LineWayPoints& door = *port.game->waypointsManager->trainDoorWaypoints[0];
+  door.onCustomerExit = [&](auto& customer) {
+    people.PutPassenger(*customer.tr->template Get<Passenger>());
+    return true;
+  };
   for (int i = 0; i < 80; ++i) {
     Passenger& passenger = people.GetFreePassenger();
     const vec2 spot{port.engine.random.Between(22, 34), port.engine.random.Between(-74, -63)};
     passenger.Body().SetWorldPosition({spot.x, 2.1f, spot.y});
     passenger.Show();
-    passenger.WalkOn(*port.game->waypointsManager->trainDoorWaypoints[0]);
+    passenger.WalkOn(door);
   }
   port.Play(60);
   EXPECT_EQ(people.activePassenger.size(), 0u);

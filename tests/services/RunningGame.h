@@ -13,10 +13,10 @@
 
 // The whole game without a window, from its start on. Its clock moves with Play.
 struct RunningGame {
-  explicit RunningGame(const std::string& services = "{}") {
+  explicit RunningGame(const std::string& services = "{}", ivec2 size = ivec2(0)) {
     std::filesystem::create_directory(folder.path / "services");
     std::ofstream(folder.path / "services/services.json") << services;
-    app.emplace(Options{.data = folder.path, .script = "none"});
+    app.emplace(Options{.data = folder.path, .script = "none", .size = size});
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }

@@ -54,6 +54,22 @@ TEST_F(HeadsUpDisplay, FiveNoticesStandAndTheOthersWaitTheirTurn) {
   EXPECT_EQ(shown(), 0);
 }
 
+TEST_F(HeadsUpDisplay, RocketNoticesStandBehindTheTrainInTheOrderOfTheirFirstUse) {
+  hud.ShowTrainNotification(true);
+  hud.ShowCounterNotifAt(5, true);
+  hud.ShowRocketNotifAt(2, true);
+  hud.ShowRocketNotifAt(0, true);
+  hud.ShowRocketNotifAt(2, true);
+  std::vector<std::string> order;
+  for (auto* notice : Notice("trainNotification").object->Parent()->GetAll<OverlayNotification>())
+    if (notice->IsNotificationShown())
+      order.push_back(static_cast<Text*>(Screens::Named(*notice, "notifIndex"))->PlainText());
+  EXPECT_EQ(order, (std::vector<std::string>{"", "3", "1", "6"}));
+  hud.HideAllNotification();
+  hud.ShowRocketNotifAt(0, true);
+  EXPECT_FALSE(Notice("trainNotification").IsNotificationShown());
+}
+
 TEST_F(HeadsUpDisplay, ANoticeThatIsWantedAgainWhileItLeavesStays) {
   OverlayNotification& notice = Notice("trainNotification");
   notice.ShowNotification(true);

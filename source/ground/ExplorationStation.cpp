@@ -1,0 +1,60 @@
+#include "ground/ExplorationStation.h"
+
+#include "core/GameManager.h"
+#include "core/TimeManager.h"
+#include "core/UserData.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Enum.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/WorldObjectClick.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+
+BIND(ExplorationStation, FacilityBuilding, explorationBuilding, explorationConstruction, explorationEmptyClick,
+     explorationClick, explorationAnimator, textLanded, waitingTimerText, idleText)
+
+void ExplorationStation::Init(GameManager& newGame) {
+  FacilityBuilding::Init(newGame, {FacilityType::Exploration, explorationBuilding, explorationConstruction,
+                                   explorationEmptyClick, CopyEnum::FACILITY_EXP_BUILD_USE_GEMS});
+  explorationClick->SetOnClick({this, &ExplorationStation::OnClickExplorationBuilding});
+}
+
+void ExplorationStation::Reset() { explorationAnimator->Rebind(); }
+
+void ExplorationStation::SetExplorationState(ExplorationState state) {
+  explorationAnimator->SetTrigger(Enum::Name(state));
+}
+
+void ExplorationStation::OnClickExplorationBuilding() {
+  const TutorialManager& tutorial = *game->tutorialManager;
+  if (tutorial.running && tutorial.currTutorial != TutorialEvent::FirstExploration) return;
+  game->uiManager->ShowExplorationResearch(false);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_overall_tap);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_scBuilding_exploration_tap);
+}
+
+void ExplorationStation::OnFrame() {
+  if (!game) return;
+  ShowTexts();
+  FacilityBuilding::OnFrame();
+}
+
+// Its screen: whether the rocket is there, or how long it is still away.
+void ExplorationStation::ShowTexts() {
+  const ExplorationItem& expeditions = *game->userData->gameplayData->explorationItem;
+  const bool isUnderWay = expeditions.currentExploration->Initialized;
+  const bool hasLanded = isUnderWay && expeditions.explorationFinished;
+  const bool isSeen = explorationBuilding->IsActive(), isThere = explorationAnimator->IsInState("RocketExpeditionIdle");
+  idleText->SetActive(isSeen && isThere);
+  textLanded->SetActive(isSeen && isThere && hasLanded);
+  waitingTimerText->SetActive(isSeen && !isThere && isUnderWay && !hasLanded);
+  if (idleText->IsActive())
+    idleText->SetText(KVX.Copy->GetCopy(hasLanded ? CopyEnum::EXPLORATION_IDLE_STATUS_LANDED
+                                                  : CopyEnum::EXPLORATION_IDLE_STATUS_READY));
+  if (waitingTimerText->IsActive())
+    waitingTimerText->SetText(expeditions.currentExploration->timer->GetShortDigitalString(true, 3));
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "ground/FacilityBuilding.h"
+
+class Animator;
+class Text;
+
+// The tower from which expeditions set out.
+class ExplorationStation : public FacilityBuilding {
+public:
+  enum class ExplorationState { Idle, Launch, Waiting, Arrive };
+
+  void Init(GameManager& game);
+  void Reset();  // its rocket stands there again
+  void OnClickExplorationBuilding();
+  void SetExplorationState(ExplorationState state);
+
+  void OnFrame() override;
+
+private:
+  void Bind(Binder&) override;
+  void ShowTexts();
+
+  Object *explorationBuilding = nullptr, *explorationConstruction = nullptr;
+  WorldObjectClick *explorationEmptyClick = nullptr, *explorationClick = nullptr;
+  Animator* explorationAnimator = nullptr;
+  Text *textLanded = nullptr, *waitingTimerText = nullptr, *idleText = nullptr;
+};

@@ -1,0 +1,90 @@
+#include "ground/FacilityBuilding.h"
+
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "engine/Binder.h"
+#include "engine/Effect.h"
+#include "engine/Engine.h"
+#include "engine/Format.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/BuildProgressUI.h"
+#include "ground/FacilityManager.h"
+#include "ground/WorldObjectClick.h"
+
+void FacilityBuilding::Bind(Binder& bind) {
+  EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxIdleParticle, boxResultParticle, buildProgress,
+       signageInfo, infoText)
+}
+
+void FacilityBuilding::Init(GameManager& newGame, const Lot& newLot) {
+  game = &newGame;
+  lot = newLot;
+  buildProgress->Init({this, &FacilityBuilding::OnClickSkipBuild});
+  boxResult->SetOnClick({this, &FacilityBuilding::OnClickBoxResult});
+  lot.empty->SetOnClick({this, &FacilityBuilding::OnClickSignage});
+}
+
+void FacilityBuilding::SetBuildingState(bool isOwned, BuildState state) {
+  lot.building->SetActive(isOwned);
+  noBuilding->SetActive(state == BuildState::None && !isOwned);
+  lot.construction->SetActive(state != BuildState::None);
+  isConstructing = !isOwned && state == BuildState::Building;
+  buildProgress->SetActive(isConstructing);
+  const bool isDelivered = !isOwned && state == BuildState::WaitingActivation;
+  constructionBuilding->SetActive(isConstructing);
+  boxResult->object->SetActive(isDelivered);
+  if (isDelivered) boxIdleParticle->Play();
+}
+
+void FacilityBuilding::ShowBuilding(bool isShow) {
+  lot.building->SetActive(isShow);
+  noBuilding->SetActive(!isShow);
+}
+
+void FacilityBuilding::OnClickSignage() {
+  if (!signageInfo->SetActive(true)) return;
+  GetEngine().tweens.Call(AnimationConfig::SIGNAGE_INFO_DURATION, [this] { signageInfo->SetActive(false); });
+}
+
+// ---- the building site
+
+void FacilityBuilding::OnFrame() {
+  const auto* building = isConstructing ? game->facilityManager->GetFacilityProgressData(lot.type) : nullptr;
+  if (!building) return;
+  Timer& timer = *building->buildTimer;
+  const bool isReady = timer.Refresh(*game->timeManager);
+  buildProgress->SetProgress(1 - timer.completion, isReady ? "Ready" : timer.GetString(),
+                             TextUtil::GemFormatter(GemSkip::GetPrice(*game, timer)));
+}
+
+void FacilityBuilding::OnClickSkipBuild() {
+  const auto* building = game->facilityManager->GetFacilityProgressData(lot.type);
+  if (!building) return;
+  const auto ask = [question = lot.skipQuestion](const std::string& price) {
+    return Format(KVX.Copy->GetCopy(question), price);
+  };
+  GemSkip::Ask(*game, {building->buildTimer, ask, "icon_fast_forward", {this, &FacilityBuilding::Skip}});
+}
+
+void FacilityBuilding::Skip() {
+  game->facilityManager->SkipWaitingConstruction(lot.type);
+  Burst();
+}
+
+void FacilityBuilding::OnClickBoxResult() {
+  game->facilityManager->ActivateFacility(lot.type);
+  Burst();
+  game->soundManager->playSFX(SoundManager::SFX::OpenBuildBox);
+}
+
+void FacilityBuilding::Burst() {
+  boxIdleParticle->Stop();
+  boxResultParticle->Play();
+  if (lot.type != FacilityType::Research) game->soundManager->playSFX(SoundManager::SFX::UnlockNewArea);
+}

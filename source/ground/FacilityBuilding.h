@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Component.h"
+#include "framework/CopyEnum.h"
+#include "ground/FacilityType.h"
+
+class BuildProgressUI;
+class Effect;
+class GameManager;
+class Widget;
+class WorldObjectClick;
+enum class BuildState;
+
+// One of the buildings that the port can add, as it stands there: the empty lot with its sign, the building site, the
+// delivery box, and then the house.
+class FacilityBuilding : public Component {
+public:
+  void SetBuildingState(bool isOwned, BuildState state);
+  void OnClickSignage();
+  void OnClickSkipBuild();
+  void OnClickBoxResult();
+
+  void OnFrame() override;
+
+protected:
+  struct Lot {
+    FacilityType type;
+    Object *building, *construction;
+    WorldObjectClick* empty;
+    CopyEnum skipQuestion;
+  };
+  void Init(GameManager& game, const Lot& lot);
+  void Bind(Binder&) override;
+  void ShowBuilding(bool isShow);  // whatever the books say
+
+  GameManager* game = nullptr;
+  Object* noBuilding = nullptr;
+
+private:
+  void Skip();  // paid
+  void Burst();
+
+  Lot lot{};
+  Object* constructionBuilding = nullptr;
+  WorldObjectClick* boxResult = nullptr;
+  Effect *boxIdleParticle = nullptr, *boxResultParticle = nullptr;
+  BuildProgressUI* buildProgress = nullptr;
+  Widget* signageInfo = nullptr;
+  Object* infoText = nullptr;
+  bool isConstructing = false;
+};

@@ -1,0 +1,138 @@
+// The buttons on the empty lots that sell the three buildings.
+#include "core/ActivityManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/UserData.h"
+#include "core/Util.h"
+#include "core/World.h"
+#include "engine/Animator.h"
+#include "engine/Button.h"
+#include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/AirportStation.h"
+#include "ground/BuyFacilityButton.h"
+#include "ground/FacilityManager.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/UIManager.h"
+
+struct AirportStation::Offer {
+  BuyFacilityButton* button;
+  Animator* bounce;
+  Feature::Type feature;  // that the building opens
+  CopyEnum title;
+  std::string info;
+  const char* source;               // for the wallet
+  int TrackingDataGamePlay::*taps;  // none: nobody counts them
+};
+
+static constexpr FacilityType kFacilities[] = {FacilityType::HRStation, FacilityType::Exploration,
+                                               FacilityType::Research};
+
+AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
+  if (type == FacilityType::HRStation)
+    return {hrBuyButton,
+            hrBuyAnimator,
+            Feature::SpecialManager,
+            CopyEnum::FACILITY_HR_BUILD_BUTTON_TITLE,
+            "",
+            "HRD Building",
+            &TrackingDataGamePlay::user_ui_HRBuilding};
+  if (type == FacilityType::Exploration)
+    return {explorationBuyButton,
+            explorationBuyAnimator,
+            Feature::Exploration,
+            CopyEnum::FACILITY_EXPLORATION_BUILD_BUTTON_TITLE,
+            KVX.Copy->GetCopy(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
+            "Exploration Building",
+            nullptr};
+  return {researchBuyButton,
+          researchBuyAnimator,
+          Feature::Research,
+          CopyEnum::FACILITY_RESEARCH_BUILD_BUTTON_TITLE,
+          "",
+          "Research Building",
+          &TrackingDataGamePlay::user_ui_researchBuilding};
+}
+
+void AirportStation::SetListener() {
+  game->activityManager->onUpdateMoney.Add({this, &AirportStation::RefreshFacilityButtonState});
+}
+
+void AirportStation::InitFacilityBuyButton() {
+  for (FacilityType type : kFacilities) {
+    const Offer offer = GetOffer(type);
+    const int64_t buildTime = game->facilityManager->GetFacilityData(type).buildTime;
+    offer.button->Init(
+        KVX.Copy->GetCopy(offer.title),
+        Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME), TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
+        {this, &AirportStation::OnClickBuy, type}, offer.info);
+    ShowFacilityBuyButton(type, game->facilityManager->IsFacilityAvailable(type));
+  }
+  RefreshFacilityButtonState();
+}
+
+void AirportStation::ShowFacilityBuyButton(FacilityType type, bool isShow) {
+  const Offer offer = GetOffer(type);
+  offer.button->object->SetActive(isShow && game->userData->gameplayData->currentWorld == int(World::Earth) &&
+                                  !game->featureManager->IsFeatureUnlocked(offer.feature));
+}
+
+void AirportStation::RefreshFacilityButtonState() {
+  for (FacilityType type : kFacilities) RefreshOffer(type);
+}
+
+// Green can be paid; orange can be paid with the help of gems.
+void AirportStation::RefreshOffer(FacilityType type) {
+  const Offer offer = GetOffer(type);
+  if (!offer.button->object->IsActive()) return;
+  const ActivityManager& wallet = *game->activityManager;
+  const FacilityData& facility = game->facilityManager->GetFacilityData(type);
+  const ElementCounts& stones = facility.buildCost.elementCost;
+  const bool isAffordable = wallet.CanAfford(facility.buildCost);
+  const bool hasGemOffer = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
+
+  const double money = facility.buildCost.moneyCost;
+  const std::string price = TextUtil::CurrencyColorFormatter(Util::CurrencyToString(money),
+                                                             wallet.IsMoneySufficient(money), hasGemOffer, "#FFFFFF");
+  offer.button->RefreshPriceText(
+      TextUtil::CoinFormatter(price, false),
+      wallet.GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
+                                 stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow], false,
+                                 "#FFFFFF"));
+
+  const Cost missing = wallet.GetRequiredCost(facility.buildCost);
+  const bool isOffered =
+      hasGemOffer && game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, facility.buildTime / 1000) != -1;
+  offer.button->button->SetInteractable(isAffordable || isOffered);
+  const std::string color = isAffordable || !hasGemOffer ? "green" : "orange";
+  offer.button->button->SetPictures("button_" + color + "_build_world", "button_" + color + "_build_hit_world", "");
+  offer.bounce->SetEnabled(isAffordable);
+}
+
+void AirportStation::OnClickBuy(FacilityType type) {
+  const Offer offer = GetOffer(type);
+  const FacilityData& facility = game->facilityManager->GetFacilityData(type);
+  if (game->activityManager->CanAfford(facility.buildCost)) {
+    if (!game->activityManager->BuyWithOres(offer.source, "NULL", facility.buildCost)) return;
+    game->facilityManager->Buildfacility(type);
+    offer.button->object->SetActive(false);
+  } else {
+    const vec2 place = offer.button->button->ScreenPosition();
+    game->uiManager->popupInstantUpgrade->ShowPopup(
+        place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
+        facility.buildTime / 1000, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source, "NULL");
+  }
+  if (offer.taps) ++(GamePlayData(*game).*offer.taps);
+  game->soundManager->playSFX(SoundManager::SFX::ButtonHit);
+}
+
+void AirportStation::OnAutoFinishBuildFacility(FacilityType type) {
+  game->facilityManager->BuildFacilityAutoFinish(type);
+  GetOffer(type).button->object->SetActive(false);
+}

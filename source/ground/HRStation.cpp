@@ -1,0 +1,68 @@
+#include "ground/HRStation.h"
+
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/UserData.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "ground/FacilityManager.h"
+#include "ground/WorldObjectClick.h"
+#include "progression/GachaManager.h"
+#include "services/IAPHandler.h"
+#include "services/IAPType.h"
+#include "services/UsageCounts.h"
+#include "ui/UIManager.h"
+
+BIND(HRStation, FacilityBuilding, hrBuilding, hrConstruction, basicBuilding, upgradedBuilding, hrEmptyClick,
+     ButtonFreeGacha, iconFreeGacha)
+
+void HRStation::Init(GameManager& newGame) {
+  FacilityBuilding::Init(newGame, {FacilityType::HRStation, hrBuilding, hrConstruction, hrEmptyClick,
+                                   CopyEnum::FACILITY_HR_BUILD_USE_GEMS});
+  Reset();
+  SetBuildingUpgradeState(game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning));
+}
+
+void HRStation::OnClick() {
+  if (!game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) return OnClickSignage();
+  game->uiManager->ShowHrd();
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_buildingHR_tap);
+}
+
+void HRStation::SetBuildingUpgradeState(bool isUpgrade) {
+  basicBuilding->SetActive(!isUpgrade);
+  upgradedBuilding->SetActive(isUpgrade);
+}
+
+void HRStation::ShowBuilding(bool isShow) {
+  FacilityBuilding::ShowBuilding(isShow);
+  hrConstruction->SetActive(!isShow);
+}
+
+// ---- free recruits
+
+void HRStation::ShowFreeGacha(const char* picture, Callback<> onClick) {
+  ButtonFreeGacha->SetActive(picture);
+  if (picture) iconFreeGacha->SetPicture(picture);
+  ButtonFreeGacha->onClick.Set(std::move(onClick));
+}
+
+void HRStation::ShowFreeGoldGacha(bool isShow) {
+  GachaManager* gacha = game->gachaManager.get();
+  if (isShow) return ShowFreeGacha("icon_new_gacha_gold_world", {gacha, &GachaManager::RollFreeGoldGacha});
+  ShowFreeSilverGacha(gacha->IsFreeSilverGachaAvailable());
+}
+
+void HRStation::ShowFreeSilverGacha(bool isShow) {
+  GachaManager* gacha = game->gachaManager.get();
+  if (!isShow) return Reset();
+  if (gacha->IsFreeGoldGachaAvailable()) return ShowFreeGoldGacha(true);
+  ShowFreeGacha("icon_new_gacha_silver_world", {gacha, &GachaManager::RollFreeSilverGacha});
+}
+
+void HRStation::SetToTutorial(bool tutorial) {
+  ButtonFreeGacha->onClick.Clear();
+  if (tutorial) ButtonFreeGacha->onClick.Add({this, &HRStation::OnClick});
+}

@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include "core/Loaders.h"
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+#include "engine/Format.h"
+#include "engine/Names.h"
+#include "engine/Scroll.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "services/RunningGame.h"
+#include "ui/Popup.h"
+#include "ui/UIManager.h"
+
+static std::string NameOf(const std::tuple<LangSupport, ivec2>& walk) {
+  auto [language, shape] = walk;
+  return Format("{0}{1}x{2}", language == LangSupport::EN ? "English" : "Indonesian", shape.x, shape.y);
+}
+
+// Opens every window of a running game on screens of all shapes and looks whether its words and buttons are all there.
+// With SCREEN_PICTURES=FOLDER it also takes a picture of each, to look at.
+class ScreenWalk : public testing::TestWithParam<std::tuple<LangSupport, ivec2>> {
+public:
+  void Speak(LangSupport language) {
+    ASSERT_TRUE(game.PlayUntil([this] { return game.main->gameConfig != nullptr; }));
+    LayoutLoader& layouts = game.main->loaders->layouts;
+    layouts.SetTexts({});
+    KVX.Copy->ChangeLanguage(language);
+    layouts.SetTexts([](const std::string& name) {
+      const std::string& text = KVX.Copy->GetCopy(name);
+      return text == "null" ? std::nullopt : std::optional(text);
+    });
+    ASSERT_TRUE(game.IsReady());
+    game.Play(2);
+  }
+
+  void Look(const std::string& screen) {
+    for (Widget* widget : engine.Screens().GetAll<Widget>()) {
+      if (!Names::IsVisible(*widget)) continue;
+      auto* text = dynamic_cast<Text*>(widget);
+      const std::string name = screen + ": " + Names::Of(*widget) + (text ? " \"" + text->PlainText() + '"' : "");
+      if (text && !text->Layout().IsWhole()) faults.insert(name + " does not fit");
+      if ((text ? !text->PlainText().empty() : dynamic_cast<Button*>(widget) != nullptr) && IsCutOff(*widget))
+        faults.insert(name + " reaches over the edge of the screen");
+    }
+    if (const char* folder = std::getenv("SCREEN_PICTURES"))
+      game.app->Look().Save(std::filesystem::path(folder) / (screen + " " + NameOf(GetParam()) + ".png"));
+  }
+
+  // Partly: what is all outside waits there for its turn.
+  bool IsCutOff(const Widget& widget) const {
+    for (const Widget* around = widget.Around(); around; around = around->Around())
+      if (dynamic_cast<const Mask*>(around)) return false;
+    const vec2 screen = engine.device.pixels, size = widget.Size();
+    vec2 low = screen, high{0};
+    for (vec2 corner : {vec2(0), vec2(size.x, 0), vec2(0, size.y), size}) {
+      const vec2 pixel = widget.ToScreen() * vec3(corner, 1);
+      low = glm::min(low, pixel), high = glm::max(high, pixel);
+    }
+    const bool isSeen = high.x > 1 && high.y > 1 && low.x < screen.x - 1 && low.y < screen.y - 1;
+    return isSeen && (low.x < -1 || low.y < -1 || high.x > screen.x + 1 || high.y > screen.y + 1);
+  }
+
+  const ivec2 shape = std::get<1>(GetParam());
+  RunningGame game{"{}", shape};
+  Engine& engine = game.app->engine;
+  std::set<std::string> faults;
+};
+
+TEST_P(ScreenWalk, FindsNothingCutOff) {
+  Speak(std::get<0>(GetParam()));
+  Look("hud");
+  for (Popup* popup : engine.Screens().GetAll<Popup>()) {
+    popup->ShowPopup();
+    game.Play(0.6f);
+    Look(popup->object->name);
+    popup->ClosePopup(true);
+    game.Play(0.6f);
+  }
+  for (auto& fault : faults) ADD_FAILURE() << fault;
+}
+INSTANTIATE_TEST_SUITE_P(Shapes, ScreenWalk,
+                         testing::Combine(testing::Values(LangSupport::EN, LangSupport::ID),
+                                          testing::Values(ivec2(1080, 1920), ivec2(1080, 2340), ivec2(1080, 2520),
+                                                          ivec2(1440, 1920))),
+                         [](auto& info) { return NameOf(info.param); });
