@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/ElementPackConfig.h"
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
@@ -13,12 +14,20 @@
 #include "core/Util.h"
 #include "core/World.h"
 #include "departures/FlyingItemManager.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationItem.h"
 #include "departures/RocketStationManager.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "ground/AirportStation.h"
 #include "ground/CounterManager.h"
+#include "progression/ExplorationManager.h"
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
 
 void ActivityManager::Init() { isFreeMoney = false; }
 
@@ -185,5 +194,24 @@ bool ActivityManager::BuyWithOres(const std::string& source, const std::string& 
   return true;
 }
 
-void ActivityManager::CheckNotifyStationManager() {}
-void ActivityManager::RefreshCashTruckNotif() {}
+void ActivityManager::OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree) {
+  if (!isFree && !BuyWithGems(elementPack.price, "Element Purchase " + elementPack.name)) return;
+  game->explorationManager->PurchaseElementPack(elementPack.rewardCount);
+  game->AutoSaveCloud();
+  game->uiManager->ForceRefreshStore();
+}
+
+void ActivityManager::CheckNotifyStationManager() {
+  const auto canHire = [this, known = game->tutorialManager->IsDone(TutorialEvent::FirstBuyManager)](auto& station) {
+    return known && !station.isAuto && IsMoneySufficient(station.managerPrice);
+  };
+  const TransportStationManager& train = *game->transportStationManager;
+  train.transportStationObject->ShowAutoCheckInButton(canHire(*train.transportStation));
+  const RocketStationManager& rockets = *game->rocketStationManager;
+  for (auto& rocket : rockets.rocketStation->rocketItems)
+    rockets.rocketStationObject->ShowAutoCheckInButton(rocket->id, rocket->isActive && canHire(*rocket));
+}
+
+void ActivityManager::RefreshCashTruckNotif() {
+  game->uiManager->hud->ShowCashTruckNotification(game->flyingItemManager->IsReadyToCollect());
+}

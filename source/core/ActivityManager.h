@@ -6,6 +6,7 @@
 #include "engine/Callback.h"
 
 class TrackingHandler;
+struct ElementPackConfig;
 
 // The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
 // same everywhere. Sources say to analytics where an amount comes from or goes.
@@ -36,6 +37,8 @@ public:
   void AddStone(const std::string& source, int red, int green, int blue, int yellow);
   void UseStone(const std::string& source, const std::string& sourceDetail, int red, int green, int blue, int yellow);
   bool BuyWithOres(const std::string& source, const std::string& sourceDetail, const Cost& cost);
+
+  void OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree);
 
   void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that can be paid
   void RefreshCashTruckNotif();

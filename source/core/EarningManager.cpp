@@ -12,7 +12,9 @@
 #include "core/TimeUtil.h"
 #include "core/TriggerQueue.h"
 #include "core/UserData.h"
+#include "departures/RocketStationItem.h"
 #include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "ground/CounterManager.h"
 #include "progression/BuffManager.h"
@@ -113,4 +115,24 @@ void EarningManager::GetUpgradedOfflineEarning() {
   Pay(CalculateOfflineEarningIf(cap, cap));
 }
 
-double EarningManager::GetEarningPerSecond() const { return 0; }
+double EarningManager::GetEarningPerSecond() const {
+  using enum BuffManager::CalculateType;
+  const auto fold = BuffManager::CalculateTempBuff;
+  const auto capacity = [fold](const StationBuffs& buffs, int bare) {
+    return std::ceil(fold(Multiply, buffs.multiplyCapacity) * (fold(Increase, buffs.addCapacity) * float(bare)));
+  };
+  float seats = 0, seconds = 0;
+  int count = 0;
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) {
+    if (!rocket->isActive || !rocket->isAuto) continue;
+    const StationBuffs& buffs = game->rocketStationManager->GetBuffs(rocket->id);
+    seats += capacity(buffs, rocket->transportCapacity);
+    seconds += fold(Multiply, buffs.multiplySpeed) *
+               (fold(Reduce, buffs.reduceTime) * float(rocket->GetTotalTime(false))) / float(secondMS);
+    ++count;
+  }
+  if (!(seconds > 0)) return 0;
+  const TransportStationManager& train = *game->transportStationManager;
+  const float carried = std::min(seats, capacity(train.buffs, train.transportStation->transportCapacity));
+  return game->counterManager->GetCounterAverageTicket() * (carried / (seconds / float(count)));
+}

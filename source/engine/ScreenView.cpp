@@ -37,8 +37,9 @@ out vec4 colour;
 void main() { colour = vec4(vec3(0.043, 0.118, 0.180) * uOpacity, uOpacity); }
 )";
 
-static constexpr int kReady = 3;     // pictures of screens
-static constexpr int kDense = 2400;  // pixels; above, pictures take four times the room
+static constexpr size_t kReady = 3;    // pictures of screens
+static constexpr int kPatience = 600;  // frames until one that nobody shows makes room
+static constexpr int kDense = 2400;    // pixels; above, pictures take four times the room
 
 ScreenView::ScreenView(Engine& engine)
     : engine(engine),
@@ -63,6 +64,7 @@ void ScreenView::Draw(GLuint target) {
     ++screen->unused;
     if (newSprites) screen->widget = 0;
   }
+  if (kept.size() > kReady) std::erase_if(kept, [](auto& screen) { return screen->unused > kPatience; });
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   pages.EndFrame();
@@ -72,7 +74,7 @@ void ScreenView::Draw(GLuint target) {
 void ScreenView::Prepare(ivec2 wanted) {
   pixels = wanted;
   kept.clear();
-  for (int i = 0; i < kReady; ++i) kept.push_back(std::make_unique<KeptScreen>(pixels));
+  for (size_t i = 0; i < kReady; ++i) kept.push_back(std::make_unique<KeptScreen>(pixels));
   Quads one;
   const Quad quad{.right = {1, 0}, .up = {0, 1}, .place = pages.White().area};
   one.all = {quad, quad, quad};

@@ -81,7 +81,11 @@ void PassengerManager::UpdateAirportPassengerCapacity() {
     passengerCap = game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket) ? 20 : 5;
 }
 
-int PassengerManager::CountPassengers() const { return game->counterManager->GetTotalPassengerInCounterStation(); }
+int PassengerManager::CountPassengers() const {
+  return game->counterManager->GetTotalPassengerInCounterStation() +
+         game->transportStationManager->GetTotalPassengerInStation() +
+         game->rocketStationManager->GetPassengerInStation();
+}
 
 bool PassengerManager::IsFullCapacity() const { return CountPassengers() >= passengerCap; }
 int PassengerManager::GetCurrentPassengerCount() const { return std::min(passengerCap, CountPassengers()); }

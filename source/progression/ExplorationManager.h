@@ -6,4 +6,5 @@ class ExplorationManager : public Manager {
 public:
   void Init() {}
   bool HasFinishedExploration() const { return false; }
+  void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };

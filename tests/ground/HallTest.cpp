@@ -47,7 +47,7 @@ TEST_F(Hall, GatesAreBuiltDeliveredAndServeOneForEachTap) {
 
   hall.AssignAutoCollect(Gate(0));
   Play(20);
-  EXPECT_GT(Gate(0).processedPassenger, 5);
+  EXPECT_EQ(Gate(0).processedPassenger, 5);  // more the port does not take before its first launch
 }
 
 TEST_F(Hall, PricesAndTimesFollowTheTablesAndNotTheSave) {
