@@ -121,9 +121,9 @@ TEST_F(Question, WithoutAnActionCanOnlyBeClosed) {
   screens.Play(0.5f);
   screens.Tap(dialog, "buttonConfirm");
   EXPECT_TRUE(dialog.isShowing);
-  ui.DoUpdate(0);
+  dialog.DoUpdate(0);
   screens.Tap(dialog, "buttonClose");
   EXPECT_FALSE(dialog.isShowing);
-  ui.DoUpdate(0);
+  dialog.DoUpdate(0);
   EXPECT_EQ(updates, 1);
 }
