@@ -55,8 +55,14 @@ void PassengerStation::ShowCrowd(int waiting, bool isCrowded) {
   passengerIcon->SetColor(isCrowded ? crowdedColor : defaultColor);
 }
 
-void PassengerStation::TakeFromLounge() {
-  if (--passengerInLounge < 0) ++passengerToLounge;
+void PassengerStation::ComeToLounge(int count) {
+  passengerInLounge += count;
+  passengerToLounge = std::max(passengerToLounge - count, 0);
+}
+
+void PassengerStation::TakeFromLounge(int count) {
+  passengerToLounge += count - std::clamp(passengerInLounge, 0, count);
+  passengerInLounge -= count;
 }
 
 void PassengerStation::StandInQueue(LineWayPoints& queue) {

@@ -35,6 +35,7 @@ public:
   // Out of sight: who waits in the lounge; below 0 when more have stepped out of it than it held. So many of those who
   // come next are due there.
   int passengerInLounge = 0, passengerToLounge = 0;
+  void ComeToLounge(int count);
 
   SceneObject* camFocusPos = nullptr;
 
@@ -43,7 +44,7 @@ protected:
   void Init(GameManager& game, GoldenPassTarget target);
   void ShowCrowd(int waiting, bool isCrowded);
   void ShowPassengerEmoji(bool isShow);     // goes on by itself while the station is crowded
-  void TakeFromLounge();                    // one steps out of it
+  void TakeFromLounge(int count);           // so many step out of it
   void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
   virtual bool IsCrowded() const { return false; }
   virtual Passenger* GetRandomPassenger() const;

@@ -141,13 +141,16 @@ void RocketStation::DepartRocket(double money, bool usedGoldenTicket, int rocket
 
 void RocketStation::MovePassengerFromTrain(const std::vector<int>& countPerTrain) {
   const int cars = std::min(int(countPerTrain.size()), int(std::size(passengerSpawnPos)));
-  for (int car = 0; car < cars; ++car)
-    for (int i = std::min(countPerTrain[car], (kMostFromTrain + cars - 1) / cars); i > 0; --i) {
+  for (int car = 0; car < cars; ++car) {
+    const int seen = std::min(countPerTrain[car], (kMostFromTrain + cars - 1) / cars);
+    ComeToLounge(countPerTrain[car] - seen);
+    for (int i = 0; i < seen; ++i) {
       Passenger& passenger = game->passengerManager->GetFreePassenger();
       passenger.Body().SetWorldPosition(passengerSpawnPos[car]->WorldPosition());
       passenger.Show();
       passenger.WalkOn(*game->waypointsManager->rocketTrainDepartureWaypoints[car]);
     }
+  }
 }
 
 void RocketStation::AddPassenger(Passenger& passenger) {
@@ -163,7 +166,6 @@ Passenger& RocketStation::ComeFromLounge(LineWayPoints& line) {
   passenger.Body().SetWorldPosition(loungePosition->WorldPosition());
   passenger.Show();
   passenger.WalkOn(line);
-  TakeFromLounge();
   return passenger;
 }
 
@@ -186,7 +188,9 @@ void RocketStation::LoadPassenger(int rocketId) {
   const std::vector<Passenger*> boarding(listPassenger.begin(), listPassenger.begin() + seen);
   listPassenger.erase(listPassenger.begin(), listPassenger.begin() + seen);
   for (Passenger* passenger : boarding) passenger->WalkOn(door, hurry());
-  for (int i = std::min(rocket.passengerInRocket - seen, kMostFromLounge); i > 0; --i) {
+  const int unseen = rocket.passengerInRocket - seen;
+  TakeFromLounge(unseen);
+  for (int i = std::min(unseen, kMostFromLounge); i > 0; --i) {
     Passenger& passenger = ComeFromLounge(door);
     GetEngine().tweens.Call(0.5f, [&passenger, &door, hurry] {
       if (passenger.isActive && passenger.lineWayPoints == &door) passenger.WalkOn(door, hurry());
@@ -200,8 +204,9 @@ void RocketStation::LoadPassenger(int rocketId) {
 void RocketStation::FillLounge() {
   const RocketStationItem& station = *game->rocketStationManager->rocketStation;
   const int wanted = std::min(station.passengerInStation, station.stationCapacity);
-  for (int missing = wanted - int(listPassenger.size()); missing > 0; --missing)
-    AddPassenger(ComeFromLounge(game->waypointsManager->NextRocketLoungeExit()));
+  const int missing = std::max(wanted - int(listPassenger.size()), 0);
+  TakeFromLounge(missing);
+  for (int i = 0; i < missing; ++i) AddPassenger(ComeFromLounge(game->waypointsManager->NextRocketLoungeExit()));
 }
 
 void RocketStation::RefreshPassengerInfo() {

@@ -157,6 +157,7 @@ void TransportStation::LoadPassenger() {
     waiting->erase(waiting->begin(), last);
     for (Passenger* passenger : boarding) BoardingPassenger(*passenger, false);
   }
+  TakeFromLounge(left);
   for (int i = std::min(left, kMostFromLounge); i > 0; --i) ComeFromLounge();
   FillPlatform();
   RefreshPassengerInfo();
@@ -176,7 +177,6 @@ void TransportStation::ComeFromLounge() {
   passenger.Show();
   LineWayPoints& exit = *(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall);
   passenger.WalkOn(exit);
-  TakeFromLounge();
   GetEngine().tweens.Call(0.5f, [this, &passenger, &exit] {
     if (passenger.isActive && passenger.lineWayPoints == &exit) BoardingPassenger(passenger, true);
   });

@@ -43,18 +43,13 @@ void WaypointsManager::SetWaypointCallback() {
   leave(rocketTrainDepartureWaypoints, [this](Passenger& passenger) { ComeToRockets(passenger); });
 }
 
-// One who is due in the lounge has stepped out of it already, for a train or a rocket.
-static bool TakeDue(PassengerStation& station) {
-  if (station.passengerToLounge <= 0) return false;
-  --station.passengerToLounge;
-  return true;
-}
-
 void WaypointsManager::ComeToPlatform(Passenger& passenger) {
   TransportStation& station = *game->transportStationManager->transportStationObject;
   const bool hasRoom =
       int(station.listPassenger.size()) < game->transportStationManager->transportStation->stationCapacity;
-  const bool isDue = TakeDue(station);
+  // Who is due in the lounge has stepped out of it already, for a train.
+  const bool isDue = station.passengerToLounge > 0;
+  if (isDue) --station.passengerToLounge;
   if (hasRoom && !isDue) {
     passenger.WalkOn(NextTrainQueue());
     station.AddPassenger(passenger, false);
@@ -70,12 +65,11 @@ void WaypointsManager::ComeToPlatform(Passenger& passenger) {
 void WaypointsManager::ComeToRockets(Passenger& passenger) {
   RocketStation& station = *game->rocketStationManager->rocketStationObject;
   const bool hasRoom = int(station.listPassenger.size()) < game->rocketStationManager->rocketStation->stationCapacity;
-  const bool isDue = TakeDue(station);
-  if (hasRoom && !isDue) {
+  if (hasRoom && station.passengerToLounge == 0) {
     station.AddPassenger(passenger);
     passenger.WalkOn(NextRocketLoungeExit());
   } else {
-    ++station.passengerInLounge;
+    station.ComeToLounge(1);
     game->passengerManager->PutPassenger(passenger);
   }
 }

@@ -1,0 +1,20 @@
+#include <gtest/gtest.h>
+
+#include "PlayedGame.h"
+#include "core/PlayerData.h"
+#include "core/PlayerWorldData.h"
+#include "departures/RocketItem.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+
+TEST(Lounge, IsEmptyAfterARocketHasTakenThoseWhoWereStillOnTheirWay) {
+  PlayedGame port;
+  RocketStation& lounge = *port.game->rocketStationManager->rocketStationObject;
+  lounge.MovePassengerFromTrain({150});
+  port.player->currentWorldData->rocketStation->rocketItems[0]->passengerInRocket = 150;  // more than are ever shown
+  lounge.LoadPassenger(0);
+  port.Play(40);
+  EXPECT_EQ(lounge.listPassenger.size(), 0u);
+  EXPECT_EQ(lounge.passengerInLounge, 0);
+}
