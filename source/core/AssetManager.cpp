@@ -30,6 +30,32 @@ std::string AssetManager::GetPlanetIcon(const std::string& planetId) const {
   return name;
 }
 
+static constexpr int kTrainLooks = 9, kRocketLooks = 8;
+
+static std::string Numbered(const char* name, int level, int last) {
+  return name + std::to_string(std::clamp(level, 0, last));
+}
+
+std::string AssetManager::GetRocketImage(int level) const { return Numbered("rocket_icon_0", level, kRocketLooks); }
+std::string AssetManager::GetTrainHeadImage(int level) const {
+  return Numbered("train_0", level, kTrainLooks) + "_head";
+}
+std::string AssetManager::GetTrainBodyImage(int level) const {
+  return Numbered("train_0", level, kTrainLooks) + "_body";
+}
+std::string AssetManager::GetTrainTailImage(int level) const {
+  return Numbered("train_0", level, kTrainLooks) + "_tail";
+}
+std::string AssetManager::GetTrainIcon(int level) const { return Numbered("icon_upgrade_train_0", level, kTrainLooks); }
+std::string AssetManager::GetRocketIcon(int level) const {
+  return Numbered("icon_upgrade_rocket_0", level, kRocketLooks);
+}
+
+std::string AssetManager::GetCounterMilestoneIcon(bool hasVisualProgress, int visualLevel, RewardType reward) const {
+  if (hasVisualProgress) return "icon_upgrade_gate_0" + std::to_string(visualLevel);
+  return reward == RewardType::None ? "icon_milestone_buff_unlocked" : "icon_milestone_gift_unlocked";
+}
+
 std::string AssetManager::GetLevelUpRewardImage(RewardType type) const {
   switch (type) {
     case RewardType::Gems:

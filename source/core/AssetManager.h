@@ -21,6 +21,13 @@ public:
   std::string GetPlanetProgressImage(int planetIndex) const {
     return (planetIndex < 10 ? "image_planet_0" : "image_planet_") + std::to_string(planetIndex);
   }
+  std::string GetRocketImage(int level) const;
+  std::string GetTrainHeadImage(int level) const;
+  std::string GetTrainBodyImage(int level) const;
+  std::string GetTrainTailImage(int level) const;
+  std::string GetTrainIcon(int level) const;
+  std::string GetRocketIcon(int level) const;
+  std::string GetCounterMilestoneIcon(bool hasVisualProgress, int visualLevel, RewardType reward) const;
   std::string GetHUDGemImage(bool withPlus) const { return withPlus ? "icon_hud_gems+" : "icon_hud_gems"; }
   std::string GetLevelUpRewardImage(RewardType type) const;
   std::string GetIAPImage(int index) const { return "image_gems_0" + std::to_string(index); }

@@ -10,6 +10,7 @@ bool Button::SetInteractable(bool on) {
 }
 
 void Button::SetPictures(std::string normal, std::string pressed, std::string disabled) {
+  if (normal == picture && pressed == pressedPicture && disabled == disabledPicture) return;
   pressedPicture = std::move(pressed);
   disabledPicture = std::move(disabled);
   SetPicture(normal);

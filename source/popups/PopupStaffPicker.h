@@ -12,6 +12,9 @@ class Text;
 class PopupStaffPicker : public Popup {
 public:
   void RefreshButtonGachaLayout() {}
+  void ShowTicketingStaffPicker(int /*counterId*/) {}
+  void ShowTrainStaffPicker() {}
+  void ShowAirTrafficStaffPicker(int /*rocketId*/) {}
 
 private:
   void Bind(Binder&) override;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Manager.h"
+#include "progression/BoosterType.h"
 
 struct BoosterItem;
 
@@ -10,6 +11,7 @@ struct BoosterItem;
 class BoosterManager : public Manager {
 public:
   void Init() {}
+  bool IsBoosterActive(BoosterType) const { return false; }
 
   std::vector<std::shared_ptr<BoosterItem>> GetActiveBoosterList() const { return {}; }
 };

@@ -1,9 +1,18 @@
 #pragma once
 #include "core/Manager.h"
+#include "progression/Buff.h"
+
+struct ResearchItem;
 
 // Spends element stones on lasting improvements.
 class ResearchManager : public Manager {
 public:
   void Init() {}
+
+  // What can be started now.
+  bool anyCounterResearchAvailable() const { return false; }
+  bool anyTransportResearchAvailable() const { return false; }
+  bool anyRocketResearchAvailable() const { return false; }
+  const ResearchItem* SelectResearch(Buff::Target) const { return nullptr; }
   bool anyResearchAvailable() const { return false; }
 };

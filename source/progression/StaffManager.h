@@ -1,8 +1,16 @@
 #pragma once
 #include "core/Manager.h"
+#include "progression/Buff.h"
+#include "progression/StationName.h"
+
+struct StaffData;
 
 // The managers that the player has hired, their levels and skills.
 class StaffManager : public Manager {
 public:
   void Init() {}
+
+  // Who works at a station of the current world, and whether his skill gives it this now.
+  const StaffData* GetAssigned(StationName, int /*slot*/) const { return nullptr; }
+  bool IsBoosting(StationName, int /*slot*/, Buff::Effect) const { return false; }
 };

@@ -8,6 +8,7 @@
 #include "services/UpgradeTimerPosition.h"
 #include "services/UpgradeTimerStation.h"
 
+struct Cost;
 struct CounterItem;
 struct MissionData;
 struct RocketItem;
@@ -36,6 +37,10 @@ public:
   void TrackAdsGiveReward(const std::string& /*source*/) {}
   void TrackCloudSave(bool /*isLoadData*/) {}
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
+  void TrackSpacePortMaxedFirstStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
+  void TrackSpacePortMaxedAllStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
+  void TrackInstantUpgrade(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*gems*/,
+                           const Cost& /*missing*/, int64_t /*buildTime*/) {}  // s
   void TrackUnlockEvent() {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}

@@ -61,7 +61,7 @@ Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
     overlay.HideGuide();
     PointInPanel(game, errand.inPanel);
     Until left{[&errand, &game] {
-      game.uiManager->popupUpgradeCounterNew->ScrollToTop();
+      game.uiManager->popupUpgradeCounterNew->SnapTo(0);
       return errand.isDone() || !errand.panel->isShowing;
     }};
     co_await left;

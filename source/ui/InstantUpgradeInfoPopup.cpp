@@ -1,10 +1,125 @@
 #include "ui/InstantUpgradeInfoPopup.h"
 
+#include <algorithm>
+
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GemSkip.h"
+#include "core/Main.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
+#include "engine/Engine.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
+#include "ui/UIManager.h"
 
 BIND(InstantUpgradeInfoPopup, BaseUI, anim, popupRect, popupRoot, featureLockedLayout, featureUnlockedLayout, costText,
      oreText, timeText, gemText, headerText, descText, lockedText, buttonClose, buttonAcceptOffer)
+OPERATIONS(InstantUpgradeInfoPopup, BaseUI, OnAnimIdle, OnAnimHide)
+
+static constexpr float AUTO_CLOSE_TIME = 3;  // s
+
+void InstantUpgradeInfoPopup::Init(UIManager& root) {
+  BaseUI::Init(root);
+  buttonClose->onClick.Set({this, &InstantUpgradeInfoPopup::ClosePopup});
+  buttonAcceptOffer->onClick.Set({this, &InstantUpgradeInfoPopup::AcceptOffer});
+  anim->SetTrigger("hide");
+}
+
+void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& missing, int64_t buildTime,
+                                        Callback<> onGemOfferAccepted, const std::string& source,
+                                        const std::string& detail) {
+  const bool isUnlocked = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
+  const int price = isUnlocked ? game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, buildTime) : 0;
+  if (price == -1) return;  // an open offer stays as it is
+
+  const bool isSame = timeToClose > 0 && offer.at == at;
+  offer = {at, cost, missing, buildTime, price, std::move(onGemOfferAccepted), source, detail};
+  timeToClose = AUTO_CLOSE_TIME;
+  featureLockedLayout->SetActive(!isUnlocked);
+  featureUnlockedLayout->SetActive(isUnlocked);
+  ShowCost();
+  if (isSame) return;
+
+  isShow = isAnimating = true;
+  object->MoveToFront();
+  const Widget& screen = *popupRoot->Around();
+  vec2 place = screen.FromScreen(at) - screen.Size() * popupRoot->GetPlace().at;
+  const float room = std::max(0.f, (screen.Size().x - popupRoot->Size().x) / 2);
+  place.x = glm::clamp(place.x, -room, room);
+  popupRoot->SetPosition(place);
+  anim->SetTrigger("in");
+  ++GamePlayData(*game).user_ui_instantupg_popup;
+}
+
+void InstantUpgradeInfoPopup::ShowCost() {
+  const double money = offer.insufficientCost.moneyCost;
+  costText->SetActive(money > 0);
+  costText->SetText(TextUtil::Coin3Formatter(Util::CurrencyToString(money), game->IS_IN_EVENT_WORLD));
+  const ElementCounts& stones = offer.insufficientCost.elementCost;
+  oreText->SetActive(offer.insufficientCost.HasStones());
+  oreText->SetText(game->activityManager->GetElementPriceText(
+      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
+      stones[ExplorationElement::Yellow], true, "#FFFFFF"));
+
+  std::string time = KVX.Copy->GetCopy(CopyEnum::INSTUPGR_DESC_2);
+  if (offer.buildTime > 0) {
+    const std::string span = TimeUtil::TimeToString(offer.buildTime * TimeUtil::secondMS, TimeUtil::kLettersNoDays);
+    time += "\n" + Format(KVX.Copy->GetCopy(CopyEnum::INSTUPGR_DESC_3), "(" + span + ")");
+  }
+  timeText->SetText(time);
+  gemText->SetText(TextUtil::Gem2Formatter(offer.gemPrice));
+}
+
+void InstantUpgradeInfoPopup::DoUpdate(float deltaTime) {
+  if (timeToClose <= 0) return;
+  CheckTouches();
+  timeToClose -= deltaTime;
+  if (timeToClose > 0) return;
+  isAnimating = false;
+  ClosePopup();
+}
+
+void InstantUpgradeInfoPopup::CheckTouches() {
+  for (const Touch& touch : GetEngine().input.Touches())
+    if (touch.phase != Touch::Ended && !popupRect->Covers(touch.at)) ClosePopup();
+}
+
+void InstantUpgradeInfoPopup::ClosePopup() {
+  if (isAnimating || !isShow) return;
+  isAnimating = true;
+  timeToClose = 0;
+  anim->SetTrigger("out");
+}
+
+void InstantUpgradeInfoPopup::Withdraw() {
+  if (timeToClose <= 0) return;  // it is not open, or about to go
+  isAnimating = false;
+  ClosePopup();
+}
+
+void InstantUpgradeInfoPopup::AcceptOffer() {
+  if (isAnimating || !isShow) return;
+  ++GamePlayData(*game).user_ui_instantupg_tap;
+  const Offer accepted = offer;
+  ClosePopup();
+  if (!game->activityManager->BuyWithGems(accepted.gemPrice, "Instant Upgrade")) return GemSkip::ShowStore(*game);
+
+  game->gemOfferManager->SpendOfferCostCurrency(accepted.totalCost, accepted.insufficientCost, accepted.source,
+                                                accepted.sourceDetail);
+  accepted.onAccept();
+  game->main->gameSupport->trackingHandler->TrackInstantUpgrade(
+      accepted.source, accepted.sourceDetail, accepted.gemPrice, accepted.insufficientCost, accepted.buildTime);
+  uiManager->ShowLostCrystalParticle(buttonAcceptOffer->ScreenPosition());
+  game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
+  game->AutoSaveCloud();
+}

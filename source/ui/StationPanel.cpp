@@ -1,23 +1,47 @@
 #include "ui/StationPanel.h"
 
+#include "core/AirportLevelData.h"
+#include "core/AirportLevelManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "popups/PopupPlanetProgress.h"
+#include "progression/ResearchManager.h"
+#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
+#include "ui/HUDNotifPlanetProgress.h"
+#include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/MenuHandler.h"
 #include "ui/UIManager.h"
+
+using Station = UpgradeTimerStation;
 
 void StationPanel::Bind(Binder& bind) {
   Popup::Bind(bind);
   bind("buttonClose", buttonClose);
+  bind("researchIndicator", researchIndicator);
+  bind("buttonOpenPlanetProgress", buttonOpenPlanetProgress);
+  bind("buttonOpenPlanetProgressDesc", buttonOpenPlanetProgressDesc);
 }
 
 void StationPanel::Init(UIManager& root) {
   buttonClose->onClick.Set({this, &StationPanel::OnButtonClose});
+  researchIndicator->onClick.Set({this, &StationPanel::OnResearchClick});
+  buttonOpenPlanetProgress->onClick.Set({this, &StationPanel::OnButtonPlanetProgressPressed});
+  buttonOpenPlanetProgressDesc->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
   Popup::Init(root);
 }
 
+// ---- in the frame
+
 void StationPanel::OpenTab() {
   uiManager->menuHandler->Open();
-  uiManager->menuHandler->SetActiveMenuButton(tab);
+  uiManager->menuHandler->SetActiveMenuButton(int(station));
 }
 
 void StationPanel::ShowPopup() {
@@ -28,11 +52,70 @@ void StationPanel::ShowPopup() {
 void StationPanel::SlideInLeft() {
   OpenTab();
   Popup::SlideInLeft();
+  OnSlidIn();
 }
 
 void StationPanel::SlideInRight() {
   OpenTab();
   Popup::SlideInRight();
+  OnSlidIn();
 }
 
 void StationPanel::OnButtonClose() { uiManager->menuHandler->Close(); }
+void StationPanel::OnPopupClose() { uiManager->popupInstantUpgrade->Withdraw(); }
+
+void StationPanel::CountOpening() const {
+  constexpr UsageCounts::Count kOpened[] = {&TrackingDataGamePlay::uiOpenPanelGate,
+                                            &TrackingDataGamePlay::uiOpenPanelTrain,
+                                            &TrackingDataGamePlay::uiOpenPanelRocket};
+  ++UsageCounts::Of(*game, kOpened[int(station)]);
+  if (researchIndicator->IsActive()) ++GamePlayData(*game).user_open_panelUpgrade_researchActive;
+}
+
+// ---- research, and the next level of the port
+
+void StationPanel::RefreshHead() {
+  const AirportLevelManager& port = *game->airportLevelManager;
+  buttonOpenPlanetProgress->SetActive(port.CurrentAirportLevelData->level <= port.AirportLevelMax() &&
+                                      port.GetAirportUpgradeProgress() >= 1);
+  const ResearchManager& research = *game->researchManager;
+  researchIndicator->SetActive(station == Station::Gate    ? research.anyCounterResearchAvailable()
+                               : station == Station::Train ? research.anyTransportResearchAvailable()
+                                                           : research.anyRocketResearchAvailable());
+}
+
+void StationPanel::OnResearchClick() {
+  constexpr Buff::Target kTargets[] = {Buff::Target::Counter, Buff::Target::Train, Buff::Target::Rocket};
+  const ResearchItem* item = game->researchManager->SelectResearch(kTargets[int(station)]);
+  uiManager->menuHandler->Close();
+  if (game->IS_IN_EVENT_WORLD)
+    uiManager->ShowPopupEventResearch(item);
+  else
+    uiManager->ShowExplorationResearch(true, item);
+  ++GamePlayData(*game).user_tap_panelUpgrade_researchActive;
+}
+
+void StationPanel::OnButtonPlanetProgressPressed() {
+  uiManager->menuHandler->Close();
+  uiManager->popupPlanetProgress->ShowPopup();
+  ++GamePlayData(*game).user_ui_port_upgradePort;
+}
+
+float StationPanel::StationProgress() const {
+  const AirportLevelManager& port = *game->airportLevelManager;
+  return station == Station::Gate    ? port.GetCounterUpgradeProgress()
+         : station == Station::Train ? port.GetTrainUpgradeProgress()
+                                     : port.GetRocketUpgradeProgress();
+}
+
+void StationPanel::CheckSpaceportProgress() {
+  TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
+  AirportLevelData& port = *game->airportLevelManager->CurrentAirportLevelData;
+  if (StationProgress() >= 1 && !port.isFirstStationMaxed) {
+    port.isFirstStationMaxed = true;
+    tracking.TrackSpacePortMaxedFirstStation(port.level, station);
+  }
+  if (game->airportLevelManager->GetAirportUpgradeProgress() < 1) return;
+  uiManager->hudNotifPlanetProgress->Show();
+  tracking.TrackSpacePortMaxedAllStation(port.level, station);
+}

@@ -1,13 +1,15 @@
 #pragma once
+#include "services/UpgradeTimerStation.h"
 #include "ui/Popup.h"
 
 class Button;
+class Text;
 
 // One of the three sheets in the frame with the tabs: opening it opens the frame, and the frame takes it along when it
-// closes.
+// closes. All lead to research for their station, and to the next level of the port once this may be bought.
 class StationPanel : public Popup {
 public:
-  explicit StationPanel(int tab) : tab(tab) {}
+  explicit StationPanel(UpgradeTimerStation station) : station(station) {}
 
   void Init(UIManager& root) override;
   void ShowPopup() override;
@@ -15,13 +17,24 @@ public:
   void SlideInRight() override;
   void OnBackButton() override { OnButtonClose(); }
   void OnButtonClose();
+  void OnResearchClick() override;
+  void CheckSpaceportProgress();  // after every level of the station
 
 protected:
+  virtual void OnSlidIn() = 0;  // in place of another one
+  void OnPopupClose() override;
+  void RefreshHead();
+  void CountOpening() const;
   void Bind(Binder&) override;
 
 private:
   void OpenTab();
+  void OnButtonPlanetProgressPressed();
+  float StationProgress() const;
 
-  const int tab;
+  const UpgradeTimerStation station;  // also the number of its tab
   Button* buttonClose = nullptr;
+  Button* researchIndicator = nullptr;
+  Button* buttonOpenPlanetProgress = nullptr;
+  Text* buttonOpenPlanetProgressDesc = nullptr;
 };

@@ -1,12 +1,110 @@
 #include "ui/UpgradeCounterPopupNew.h"
 
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/TextUtil.h"
+#include "core/Util.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ground/CounterStation.h"
+#include "progression/BuffManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/CounterRow.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
 
 BIND(UpgradeCounterPopupNew, StationPanel, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
-     buttonOpenPlanetProgressDesc, researchIndicator, buttonOpenPlanetProgress, scrollRect, content, rowTemplate)
+     scrollRect, content, rowTemplate)
 
-void UpgradeCounterPopupNew::ScrollToTop() { scrollRect->SetNormalized({0, 1}); }
+static constexpr int kSmallHall = 4;  // gates in a hall that has not been expanded
+
+void UpgradeCounterPopupNew::Init(UIManager& root) {
+  StationPanel::Init(root);
+  rowTemplate->object->SetActive(false);
+  GenerateOrUpdateList();
+  game->activityManager->onUpdateMoney.Add({this, &UpgradeCounterPopupNew::RefreshAll});
+  game->buffManager->onBuffRefresh.Add({this, &UpgradeCounterPopupNew::RefreshAll});
+}
+
+void UpgradeCounterPopupNew::ShowPopupAt(int index, bool useDefaultAnim) {
+  game->activityManager->isFreeMoney = !game->tutorialManager->IsDone(TutorialEvent::FirstBuyCounter);
+  if (useDefaultAnim) ShowPopup();
+  RefreshAll();
+  SnapTo(index);
+  CountOpening();
+}
+
+void UpgradeCounterPopupNew::OnSlidIn() { ShowPopupAt(0, false); }
+
+void UpgradeCounterPopupNew::OnWorldChange() {
+  Popup::OnWorldChange();
+  GenerateOrUpdateList();
+  RefreshAll();
+}
+
+void UpgradeCounterPopupNew::OnFrame() {
+  scrollRect->enabled = !game->tutorialManager->running;
+  for (CounterRow* row : rows)
+    if (row->object->IsActive()) row->UpdateCountdown();
+}
+
+void UpgradeCounterPopupNew::RefreshAll() {
+  if (!isShowing) return;
+  GenerateOrUpdateList();
+  RefreshText();
+  RefreshHead();
+}
+
+void UpgradeCounterPopupNew::GenerateOrUpdateList() {
+  const auto& gates = game->counterManager->GetAllCounterItem();
+  while (rows.size() < gates.size()) {
+    rows.push_back(rowTemplate->object->Copy(content).Get<CounterRow>());
+    rows.back()->Init(*uiManager);
+  }
+  const size_t shown = game->counterManager->counterStation->isSmall ? kSmallHall : gates.size();
+  for (size_t i = 0; i < rows.size(); ++i) {
+    rows[i]->object->SetActive(i < std::min(shown, gates.size()));
+    if (!rows[i]->object->IsActive()) continue;
+    rows[i]->Setup(gates[i]);
+    if (isShowing) rows[i]->Refresh();
+  }
+}
+
+void UpgradeCounterPopupNew::RefreshText() {
+  const CounterManager& hall = *game->counterManager;
+  const int gates = hall.counterStation->isSmall ? kSmallHall : hall.GetCounterCount();
+  indicatorText->SetText(Format("{0}/{1}", hall.GetActiveCounterCount(), gates));
+  double perMinute = 0;
+  for (auto& gate : hall.GetAllActiveCounterItem())
+    perMinute += Util::Round(60 / double(gate->GetProcessTime(true)), 2);
+  servedPaxCount->SetText(TextUtil::PaxFormatter(Util::Round(perMinute, 1)));
+}
+
+CounterRow* UpgradeCounterPopupNew::GetCounterRow(int index) const {
+  return index >= 0 && index < int(rows.size()) ? rows[index] : nullptr;
+}
+
+void UpgradeCounterPopupNew::UpdateCooldownAt(int index, bool isLoading) {
+  CounterRow* row = GetCounterRow(index);
+  if (isShowing && row && row->object->IsActive()) row->UpdateCooldown(isLoading);
+}
+
+void UpgradeCounterPopupNew::OnGateRaised() {
+  RefreshAll();
+  uiManager->hud->RefreshAirportLevelNotif();
+}
+
+// The card stands a little below the top of the list, as far as the list reaches.
+void UpgradeCounterPopupNew::SnapTo(int index) {
+  constexpr float kBelowTop = 350;
+  scrollRect->SetNormalized({0, 1});
+  const CounterRow* row = GetCounterRow(index);
+  if (index <= 0 || !row) return;
+  const float fromTop = content->Size().y - row->rectTransform->InParent().Middle().y;
+  content->SetPosition({0, fromTop - kBelowTop});
+  scrollRect->SetNormalized(glm::clamp(scrollRect->Normalized(), vec2(0), vec2(1)));
+}

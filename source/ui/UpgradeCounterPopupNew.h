@@ -1,35 +1,41 @@
 #pragma once
+#include <vector>
+
 #include "ui/StationPanel.h"
 
-class Button;
 class CounterRow;
 class Scroll;
-class Text;
 
 // The gates: what they earn, what they lack, what their next level brings.
 class UpgradeCounterPopupNew : public StationPanel {
 public:
-  UpgradeCounterPopupNew() : StationPanel(0) {}
+  UpgradeCounterPopupNew() : StationPanel(UpgradeTimerStation::Gate) {}
 
-  using Popup::ShowPopup;
-  void ShowPopupAt(int /*index*/, bool /*useDefaultAnim*/) { ShowPopup(); }
-  void RefreshAll() {}
-  void ScrollToTop();
-  CounterRow* GetCounterRow(int /*index*/) const { return nullptr; }
-  void UpdateCooldownAt(int /*index*/, bool /*loading*/) {}
+  void Init(UIManager& root) override;
+  void ShowPopupAt(int index, bool useDefaultAnim);
+  void OnWorldChange() override;
+
+  void RefreshAll();  // nothing while it is hidden
+  void SnapTo(int index);
+  CounterRow* GetCounterRow(int index) const;
+  void UpdateCooldownAt(int index, bool isLoading);
+  void OnGateRaised();
 
 private:
+  void OnFrame() override;
+  void OnSlidIn() override;
+  void GenerateOrUpdateList();
+  void RefreshText();
   void Bind(Binder&) override;
+
+  std::vector<CounterRow*> rows;  // by gate, made when they are first needed
 
   Text* titleText = nullptr;
   Text* descText = nullptr;
   Text* servedPaxText = nullptr;
   Text* servedPaxCount = nullptr;
   Text* indicatorText = nullptr;
-  Text* buttonOpenPlanetProgressDesc = nullptr;
-  Button* researchIndicator = nullptr;
-  Button* buttonOpenPlanetProgress = nullptr;
   Scroll* scrollRect = nullptr;
   Widget* content = nullptr;
-  Component* rowTemplate = nullptr;
+  CounterRow* rowTemplate = nullptr;
 };

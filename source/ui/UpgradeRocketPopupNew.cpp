@@ -1,11 +1,40 @@
 #include "ui/UpgradeRocketPopupNew.h"
 
+#include <algorithm>
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
+#include "core/AirportLevelManager.h"
+#include "core/AssetManager.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/TextConfig.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/World.h"
+#include "core/WorldsManager.h"
+#include "departures/RocketMilestone.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "progression/BoosterManager.h"
+#include "progression/BuffManager.h"
+#include "progression/StaffManager.h"
+#include "ui/HorizontalRocketLayout.h"
+#include "ui/HorizontalRocketSelector.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PopupLevelUp.h"
+#include "ui/PriceTag.h"
+#include "ui/RocketMilestoneUI.h"
+#include "ui/SelectedManagerUI.h"
 #include "ui/SwipeReceiver.h"
+#include "ui/UIManager.h"
 
 BIND(UpgradeRocketPopupNew, StationPanel, titleText, totalPaxCount, rocketCount, alertText, rocketNameText, levelText,
      launchButtonText, cooldownText, cooldownAltText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
@@ -15,12 +44,283 @@ BIND(UpgradeRocketPopupNew, StationPanel, titleText, totalPaxCount, rocketCount,
      travelTimeTitleText, autoButtonTitleText, buttonHireTitleText, levelMaxedText, upgradeButtonPrice,
      upgradeButtonOrePrice, upgradeTimerText, upgradeSkipCostText, upgradeButtonTimeText, upgradeDescText,
      upgradeLockedText, upgradeBlockTitle, upgradeButtonTitle, skipUpgradeButtonTitle, activateUpgradeButtonTitle,
-     buttonOpenPlanetProgressDesc, alertIndicator, alertMessage, researchIndicator, leftButton, rightButton,
-     launchButton, buildButton, skipBuildButton, openButton, buttonBuyAuto, buttonHire, buttonHired, upgradeButton,
-     activateUpgradeButton, skipUpgradeButton, buttonOpenPlanetProgress, upgradeDescBackground, cooldownImage,
-     buildTimerBar, upgradeTimerSlider, alertObject, autoDepartIndicator, locked, unlocked, requirementBlock,
-     buildBlock, upgradeBlockContent, upgradeButtonLayout, upgradeFinishMarker, capacityLayout, paxPerMinLayout,
-     cooldownLayout, indicatorUpperHighlight, indicatorCap1, indicatorCap2, indicatorLowerHighlight, indicatorTime,
-     indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, layout, selectors, swipeReceiver, milestoneUi,
-     selectedManager, lockedTextColor, unlockedTextColor, sparepartOrderColor, sparepartOrderedColor,
-     sparepartArrivedColor)
+     alertIndicator, alertMessage, leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton,
+     buttonBuyAuto, buttonHire, buttonHired, upgradeButton, activateUpgradeButton, skipUpgradeButton,
+     upgradeDescBackground, cooldownImage, buildTimerBar, upgradeTimerSlider, alertObject, autoDepartIndicator, locked,
+     unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout, upgradeFinishMarker,
+     capacityLayout, paxPerMinLayout, cooldownLayout, indicatorUpperHighlight, indicatorCap1, indicatorCap2,
+     indicatorLowerHighlight, indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, layout,
+     selectors, swipeReceiver, milestoneUi, selectedManager, lockedTextColor, unlockedTextColor, sparepartOrderColor,
+     sparepartOrderedColor, sparepartArrivedColor)
+
+static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+
+void UpgradeRocketPopupNew::Init(UIManager& root) {
+  StationPanel::Init(root);
+  alert.Init(*alertIndicator, *alertMessage);
+  trip.Init(*launchButton, *cooldownLayout, *cooldownImage, *cooldownText, *cooldownAltText);
+  managerSlot.Init(*game, StationName::AirTrafficOperator, *buttonHire, *buttonHired, *selectedManager);
+  parts.emplace(OrderBlock::Widgets{*upgradeButton, *skipUpgradeButton, *activateUpgradeButton, *upgradeBlockTitle,
+                                    *upgradeDescText, *upgradeButtonTimeText, *upgradeTimerText, *upgradeSkipCostText,
+                                    *upgradeDescBackground, *upgradeTimerSlider, *upgradeFinishMarker});
+  leftButton->onClick.Set([this] { SetRocketItem(rocketIndex - 1); });
+  rightButton->onClick.Set([this] { SetRocketItem(rocketIndex + 1); });
+  buildButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickUpgradeButton, true});
+  upgradeButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickUpgradeButton, false});
+  skipBuildButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickSkipBuild, true});
+  skipUpgradeButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickSkipBuild, false});
+  openButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickInstall});
+  activateUpgradeButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickInstall});
+  buttonBuyAuto->onClick.Set({this, &UpgradeRocketPopupNew::OnClickBuyAuto});
+  launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
+  buttonHire->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
+  buttonHired->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
+  swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
+  for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
+  game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
+  game->buffManager->onBuffRefresh.Add({this, &UpgradeRocketPopupNew::RefreshAll});
+}
+
+RocketItem& UpgradeRocketPopupNew::Rocket() const { return game->rocketStationManager->GetRocket(rocketIndex); }
+
+int UpgradeRocketPopupNew::RocketCount() const {
+  return std::min(int(game->rocketStationManager->rocketStation->rocketItems.size()), HorizontalRocketLayout::kPlaces);
+}
+
+bool UpgradeRocketPopupNew::IsFree() const {
+  return game->activityManager->isFreeMoney && rocketIndex == 0 &&
+         game->worldManager->GetCurrentActiveWorld() == int(World::Earth);
+}
+
+bool UpgradeRocketPopupNew::IsLocked(const RocketItem& rocket) const {
+  return game->airportLevelManager->IsRocketStationLocked(rocket.id, rocket.isActive ? rocket.level : 0);
+}
+
+bool UpgradeRocketPopupNew::CanBuy(const RocketItem& rocket) const {
+  return !IsLocked(rocket) && rocket.buildState == BuildState::None &&
+         game->activityManager->CanAfford(rocket.GetUpgradeCost(true));
+}
+
+void UpgradeRocketPopupNew::ShowPopupAt(int index, bool useDefaultAnim) {
+  if (useDefaultAnim) ShowPopup();
+  SetRocketItem(index);
+  CountOpening();
+}
+
+void UpgradeRocketPopupNew::OnSlidIn() { ShowPopupAt(0, false); }
+
+void UpgradeRocketPopupNew::OnWorldChange() {
+  Popup::OnWorldChange();
+  if (rocketIndex >= RocketCount()) rocketIndex = 0;
+  RefreshAll();
+}
+
+void UpgradeRocketPopupNew::SetRocketItem(int index) {
+  if (index < 0 || index >= RocketCount()) return;
+  if (index != rocketIndex) uiManager->popupInstantUpgrade->Withdraw();
+  rocketIndex = index;
+  milestoneUi->Reset(*game, Rocket().level, game->rocketStationManager->GetMilestonelist(index));
+  RefreshAll();
+  milestoneUi->SnapToMilestone(Rocket().level);
+}
+
+void UpgradeRocketPopupNew::OnSwipeFinish(vec2 at) {
+  if (at.x != swipeStart.x) SetRocketItem(rocketIndex + (at.x < swipeStart.x ? 1 : -1));
+}
+
+// ---- what it shows
+
+void UpgradeRocketPopupNew::RefreshAll() {
+  if (!isShowing) return;
+  UpdateHorizontalSelectors();
+  RefreshText();
+  RefreshFigures();
+  RefreshPrices();
+  RefreshButton();
+  SetUpgradeButton(!Rocket().isActive);
+  RefreshIndicators();
+  managerSlot.Refresh(rocketIndex, Rocket().isAuto);
+  if (!uiManager->popupLevelUp->isShowing) milestoneUi->RefreshMilestone(Rocket().level);  // it moves on with the claim
+  RefreshHead();
+}
+
+void UpgradeRocketPopupNew::UpdateHorizontalSelectors() {
+  constexpr int kLastLooks = 7;
+  const RocketStationManager& rockets = *game->rocketStationManager;
+  layout->SetRocketCount(RocketCount());
+  for (int i = 0; i < RocketCount(); ++i) {
+    const RocketItem& rocket = rockets.GetRocket(i);
+    const int looks = std::min(rockets.GetVisualRocketProgressLevel(rocket.level, i), kLastLooks);
+    selectors[i]->UpdateRocket(game->assetManager->GetRocketImage(looks + 1), rocket.isActive);
+    selectors[i]->UpdateNotification(i != rocketIndex && CanBuy(rocket));
+  }
+  leftButton->SetActive(rocketIndex > 0);
+  rightButton->SetActive(rocketIndex < RocketCount() - 1);
+  layout->SetSelectedRocket(rocketIndex, true);
+}
+
+static double PerMinute(double passengers, double ms) { return Util::Round(passengers / ms * 60000, 1); }
+
+void UpgradeRocketPopupNew::RefreshText() {
+  int built = 0;
+  double perMinute = 0;
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) {
+    if (!rocket->isActive) continue;
+    ++built;
+    perMinute += PerMinute(rocket->GetTransportCapacity(true),
+                           double(rocket->GetWaitingTime(true) + rocket->GetLoadingTime(true)));
+  }
+  rocketCount->SetText(Format("{0}/{1}", built, RocketCount()));
+  totalPaxCount->SetText(TextUtil::PaxFormatter(Util::Round(perMinute, 1)));
+  alertObject->SetActive(game->rocketStationManager->isMax());
+  autoDepartIndicator->SetActive(Rocket().isAuto);
+
+  const int last = int(std::size(TextConfig::ROCKET_NAME)) - 1;
+  const int looks = game->rocketStationManager->GetVisualRocketProgressLevel(Rocket().level, rocketIndex);
+  rocketNameText->SetText(Format(KVX.Copy->GetCopy("ROCKET_" + std::to_string(rocketIndex + 1)),
+                                 TextConfig::ROCKET_NAME[std::min(looks, last)]));
+}
+
+void UpgradeRocketPopupNew::RefreshFigures() {
+  const RocketItem& rocket = Rocket();
+  const int next = rocket.level + 1;
+  const double time = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true));
+  const double nextTime = double(rocket.GetWaitingTime(next, true) + rocket.GetLoadingTime(true));
+  const int capacity = rocket.GetTransportCapacity(true), nextCapacity = rocket.GetTransportCapacity(next, true);
+  const auto seconds = [](double ms) { return Format("{0}s", Util::Round(ms / 1000, 1)); };
+  passengerPerMinText->SetText(Format("{0}", PerMinute(capacity, time)));
+  processTimeText->SetText(seconds(time));
+  capacityCountText->SetText(std::to_string(capacity));
+  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)));
+  PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime));
+  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity));
+}
+
+void UpgradeRocketPopupNew::RefreshPrices() {
+  const RocketItem& rocket = Rocket();
+  const Cost cost = rocket.GetUpgradeCost(true);
+  const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
+  for (Text* text : {upgradeButtonPrice, buildPriceText}) text->SetText(price);
+  for (Text* text : {upgradeButtonOrePrice, buildOrePriceText}) {
+    text->SetText(stones);
+    text->SetActive(!stones.empty());
+  }
+  const std::string time = TimeUtil::TimeToString(rocket.GetBuildTime(), TimeUtil::kLettersNoDays);
+  buildButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_BUTTON_BUILDTIME), time));
+  upgradeButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME), time));
+  buttonBuyAuto->SetActive(!rocket.isAuto);
+  buttonBuyAutoPrice->SetText(
+      TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
+
+  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const AirportLevelManager& port = *game->airportLevelManager;
+  upgradeLockedText->SetText(
+      Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, port.CurrentAirportLevelData->level + 1));
+  requirementText->SetText(Format(Say(CopyEnum::ROCKET_LOCKED_DESC), world,
+                                  port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+}
+
+void UpgradeRocketPopupNew::RefreshButton() {
+  const RocketItem& rocket = Rocket();
+  const Cost cost = rocket.GetUpgradeCost(true);
+  const bool canPay = game->activityManager->CanAfford(cost) || IsFree(), isLocked = IsLocked(rocket);
+  const bool canBuy = !isLocked && (canPay || PriceTag::IsOffered(*game, cost, rocket.GetBuildTime()));
+  PriceTag::Paint(*upgradeButton, canPay, PriceTag::Shape::Wide);
+  PriceTag::Paint(*buildButton, canPay, PriceTag::Shape::Framed);
+  upgradeButton->SetInteractable(canBuy);
+  buildButton->SetInteractable(canBuy);
+  buttonBuyAuto->SetInteractable(rocket.isActive && !rocket.isAuto &&
+                                 game->activityManager->IsMoneySufficient(rocket.managerPrice));
+  upgradeButtonLayout->SetActive(!isLocked);
+  upgradeBlockContent->SetActive(rocket.level < game->airportLevelManager->GetRocketMaxLevel()[rocket.id]);
+  levelMaxedText->SetActive(!upgradeBlockContent->IsActive());
+}
+
+void UpgradeRocketPopupNew::RefreshIndicators() {
+  const auto manager = [this](Buff::Effect effect) {
+    return game->staffManager->IsBoosting(StationName::AirTrafficOperator, rocketIndex, effect);
+  };
+  const bool canOrder = Rocket().buildState == BuildState::None;
+  const bool discount = canOrder && game->boosterManager->IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
+  const bool managerDiscount = canOrder && manager(Buff::Effect::ReduceUpgradePrice);
+  const bool capacity = game->boosterManager->IsBoosterActive(BoosterType::MultiplyRocketCap);
+  const bool managerCapacity = manager(Buff::Effect::AddPassenger);
+  const bool managerTime = manager(Buff::Effect::ReduceProcessTime);
+  indicatorCap1->SetActive(capacity);
+  indicatorCap2->SetActive(managerCapacity);
+  indicatorUpperHighlight->SetActive(capacity || managerCapacity);
+  indicatorTime->SetActive(managerTime);
+  indicatorLowerHighlight->SetActive(managerTime);
+  indicatorDiscount1->SetActive(discount);
+  indicatorDiscount2->SetActive(managerDiscount);
+  indicatorButtonHighlight->SetActive(discount || managerDiscount);
+}
+
+// ---- built or not, ordered or not
+
+void UpgradeRocketPopupNew::SetUpgradeButton(bool isPurchase) {
+  locked->SetActive(isPurchase);
+  unlocked->SetActive(!isPurchase);
+  isPurchase ? ShowBuildBlock() : ShowUpgradeBlock();
+  UpdateBuildCountdownTimer();
+}
+
+void UpgradeRocketPopupNew::ShowUpgradeBlock() {
+  const RocketItem& rocket = Rocket();
+  levelText->SetText(Format(Say(CopyEnum::ROCKET_LEVEL_DESC), rocket.level));
+  levelText->SetColor(unlockedTextColor);
+  const bool needsStones = rocket.GetUpgradeCost(true).HasStones();
+  const OrderBlock::Look looks[] = {
+      {CopyEnum::ROCKET_UPGRADE_HEADER, needsStones ? CopyEnum::ROCKET_UPGRADE_DESC : CopyEnum::ROCKET_UPGRADE_DESC_2,
+       sparepartOrderColor},
+      {CopyEnum::ROCKET_UPGRADE_HEADER_ACTIVE, CopyEnum::ROCKET_UPGRADE_DESC_ACTIVE, sparepartOrderedColor},
+      {CopyEnum::ROCKET_UPGRADE_HEADER_ARRIVED, CopyEnum::ROCKET_UPGRADE_DESC_ARRIVED, sparepartArrivedColor}};
+  parts->Show(rocket.buildState, looks[int(rocket.buildState)]);
+}
+
+void UpgradeRocketPopupNew::ShowBuildBlock() {
+  constexpr CopyEnum kOrdinals[] = {CopyEnum::FIRST, CopyEnum::SECOND, CopyEnum::THIRD, CopyEnum::FOURTH};
+  const BuildState state = Rocket().buildState;
+  const bool isLocked = state == BuildState::None && IsLocked(Rocket());
+  levelText->SetText(Say(isLocked ? CopyEnum::ROCKET_LOCKED : CopyEnum::ROCKET_UNLOCKED_DESC_1));
+  levelText->SetColor(isLocked ? lockedTextColor : unlockedTextColor);
+  requirementBlock->SetActive(isLocked);
+  buildBlock->SetActive(!isLocked);
+  buildButton->SetActive(state == BuildState::None);
+  buildTimerBar->SetActive(state == BuildState::Building);
+  skipBuildButton->SetActive(state == BuildState::Building);
+  openButton->SetActive(state == BuildState::WaitingActivation);
+  buildDesc->SetText(state == BuildState::None ? Say(CopyEnum::ROCKET_UNLOCKED_DESC_2)
+                     : state == BuildState::Building
+                         ? Say(CopyEnum::ROCKET_UNDER_CONSTRUCTION)
+                         : Format(Say(CopyEnum::ROCKET_CONSTRUCTION_DONE), Say(kOrdinals[rocketIndex])));
+}
+
+void UpgradeRocketPopupNew::UpdateBuildCountdownTimer() {
+  if (buildTimerBar->IsActiveInTree())
+    UpdateConstruction();
+  else
+    parts->UpdateCountdown(*game, *Rocket().buildTimer, CopyEnum::ROCKET_UPGRADE_DELIVERYTIME_ARRIVED);
+}
+
+void UpgradeRocketPopupNew::UpdateConstruction() {
+  Timer& timer = *Rocket().buildTimer;
+  const bool isDone = timer.Refresh(*game->timeManager);
+  buildTimerText->SetText(isDone ? "Ready" : timer.GetString());
+  buildTimerBar->SetValue(timer.duration > 0 ? float(timer.remaining) / float(timer.duration) : 0);
+  skipBuildPrice->SetText(TextUtil::Gem2Formatter(GemSkip::GetPrice(*game, timer)));
+}
+
+void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+  if (!isShowing) return;
+  using Phase = TripDisplay::Phase;
+  const RocketItem& rocket = Rocket();
+  const Phase phase =
+      rocket.state == RocketItemState::Loading                                                    ? Phase::Loading
+      : rocket.state == RocketItemState::Transporting || rocket.state == RocketItemState::Waiting ? Phase::Away
+      : rocket.state == RocketItemState::Standby && rocket.isActive && !rocket.isAuto             ? Phase::Ready
+                                                                                                  : Phase::Preparing;
+  trip.Show(phase, timer ? *timer : *rocket.timer, Say(CopyEnum::ROCKET_DEPARTED),
+            Format(Say(CopyEnum::ROCKET_NEXT),
+                   TextUtil::GreenText(game->rocketStationManager->GetRemainingTime(rocketIndex, false))));
+}

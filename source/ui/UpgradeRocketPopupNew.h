@@ -1,33 +1,82 @@
 #pragma once
 #include <memory>
+#include <optional>
 
+#include "ui/AlertBubble.h"
+#include "ui/ManagerSlot.h"
+#include "ui/OrderBlock.h"
 #include "ui/StationPanel.h"
+#include "ui/TripDisplay.h"
 
 class Bar;
 class Button;
+class HorizontalRocketLayout;
+class HorizontalRocketSelector;
 class Image;
 class Ring;
+class RocketMilestoneUI;
+class SelectedManagerUI;
 class SwipeReceiver;
 class Text;
+struct RocketItem;
 struct Timer;
 
 // The rockets, one at a time: build, launch, and order the parts for the next level.
 class UpgradeRocketPopupNew : public StationPanel {
 public:
-  UpgradeRocketPopupNew() : StationPanel(2) {}
+  UpgradeRocketPopupNew() : StationPanel(UpgradeTimerStation::Rocket) {}
 
-  using Popup::ShowPopup;
-  void ShowPopupAt(int /*rocketIndex*/, bool /*useDefaultAnim*/) { ShowPopup(); }
-  void RefreshAll() {}
-  void SetUpgradeButton(bool /*isPurchase*/) {}
-  void UpgradeStation(bool /*isPurchase*/, bool /*showEffect*/) {}
-  void AnimatePunchLayouts(bool /*capacity*/, bool /*paxPerMin*/) {}
-  void UpdateCooldown(const std::shared_ptr<Timer>& /*timer*/, bool /*launching*/) {}
+  void Init(UIManager& root) override;
+  void ShowPopupAt(int index, bool useDefaultAnim);
+  void OnWorldChange() override;
+
+  void SetRocketItem(int index);  // nothing when there is no such rocket
+  void RefreshAll();              // nothing while it is hidden
+  void SetUpgradeButton(bool isPurchase);
+  void UpgradeStation(bool isPurchase, bool upgraded);  // the rocket has been opened or raised; else it is to be
+  void AnimatePunchLayouts(bool capacity, bool paxPerMin);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool launching);
 
   int rocketIndex = 0;
 
 private:
+  void OnFrame() override { UpdateBuildCountdownTimer(); }
+  void UpdateBuildCountdownTimer();
+  void OnSlidIn() override;
   void Bind(Binder&) override;
+
+  void RefreshText();
+  void RefreshFigures();
+  void RefreshPrices();
+  void RefreshButton();
+  void RefreshIndicators();
+  void UpdateHorizontalSelectors();
+  void ShowBuildBlock();
+  void ShowUpgradeBlock();
+  void UpdateConstruction();
+
+  void OnClickUpgradeButton(bool isPurchase);
+  void BuyForGems();
+  void OnClickSkipBuild(bool isPurchase);
+  void OnClickInstall();
+  void OnClickBuyAuto();
+  void OnClickManage();
+  void OnClickHire();
+  void OnSwipeStart(vec2 at) { swipeStart = at; }
+  void OnSwipeFinish(vec2 at);
+  void Celebrate();
+
+  RocketItem& Rocket() const;  // the chosen one
+  int RocketCount() const;
+  bool IsFree() const;
+  bool IsLocked(const RocketItem& rocket) const;  // until the port's next level
+  bool CanBuy(const RocketItem& rocket) const;
+
+  AlertBubble alert;
+  TripDisplay trip;
+  ManagerSlot managerSlot;
+  std::optional<OrderBlock> parts;
+  vec2 swipeStart{0};
 
   Text* titleText = nullptr;
   Text* totalPaxCount = nullptr;
@@ -73,10 +122,8 @@ private:
   Text* upgradeButtonTitle = nullptr;
   Text* skipUpgradeButtonTitle = nullptr;
   Text* activateUpgradeButtonTitle = nullptr;
-  Text* buttonOpenPlanetProgressDesc = nullptr;
   Button* alertIndicator = nullptr;
   Button* alertMessage = nullptr;
-  Button* researchIndicator = nullptr;
   Button* leftButton = nullptr;
   Button* rightButton = nullptr;
   Button* launchButton = nullptr;
@@ -89,7 +136,6 @@ private:
   Button* upgradeButton = nullptr;
   Button* activateUpgradeButton = nullptr;
   Button* skipUpgradeButton = nullptr;
-  Button* buttonOpenPlanetProgress = nullptr;
   Image* upgradeDescBackground = nullptr;
   Ring* cooldownImage = nullptr;
   Bar* buildTimerBar = nullptr;
@@ -114,11 +160,11 @@ private:
   Widget* indicatorButtonHighlight = nullptr;
   Widget* indicatorDiscount1 = nullptr;
   Widget* indicatorDiscount2 = nullptr;
-  Component* layout = nullptr;
-  Component* selectors[4] = {};
+  HorizontalRocketLayout* layout = nullptr;
+  HorizontalRocketSelector* selectors[4] = {};
   SwipeReceiver* swipeReceiver = nullptr;
-  Component* milestoneUi = nullptr;
-  Component* selectedManager = nullptr;
+  RocketMilestoneUI* milestoneUi = nullptr;
+  SelectedManagerUI* selectedManager = nullptr;
   Color lockedTextColor;
   Color unlockedTextColor;
   Color sparepartOrderColor;

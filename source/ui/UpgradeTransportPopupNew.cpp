@@ -1,10 +1,42 @@
 #include "ui/UpgradeTransportPopupNew.h"
 
+#include <algorithm>
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
+#include "core/AirportLevelManager.h"
+#include "core/AssetManager.h"
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TextConfig.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/WorldsManager.h"
+#include "departures/StationMilestone.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "popups/PopupStaffPicker.h"
+#include "progression/BoosterManager.h"
+#include "progression/BuffManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "progression/StaffManager.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PopupLevelUp.h"
+#include "ui/PriceTag.h"
+#include "ui/SelectedManagerUI.h"
+#include "ui/TransportMilestoneUI.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
 
 BIND(UpgradeTransportPopupNew, StationPanel, titleText, servedPaxText, capacityTitleText, passengerPerMinTitleText,
      travelTimeTitleText, upgradeButtonTitleText, managerButtonTitleText, autoButtonTitleText, autoButtonTitle1Text,
@@ -12,11 +44,285 @@ BIND(UpgradeTransportPopupNew, StationPanel, titleText, servedPaxText, capacityT
      upgradeProcessDescText, upgradeLockedText, servedPaxCountText, alertText, trainNameText, levelText, cooldownText,
      cooldownAltText, priceText, oresPriceText, priceBuyAutoText, upgradeCountdownText, upgradeSkipCostText,
      upgradeProcessTimeText, passengerPerMinCountText, nextPassengerPerMinText, transportTimeText,
-     nextTransportTimeText, transportCapacityText, nextTransportCapacityText, buttonOpenPlanetProgressDesc,
-     alertIndicator, alertMessage, researchIndicator, buttonActivateUpgrade, buttonSkipUpgrade, buttonUpgrade,
-     buttonBuyAuto, buttonHire, buttonHired, buttonDepart, buttonOpenPlanetProgress, trainHeadImage, trainBodyImage,
-     trainTailImage, upgradeProcessDescBG, cooldownImage, upgradeCountdownSlider, alertObject, trainGroupTransform,
-     cooldownLayout, sparepartFinishIcon, sparepartContent, levelMaxObject, paxPerMinLayout, CapacityLayout,
-     upgradeButtonLayout, objAutoCollect, indicatorUpperHighlight, indicatorCap1, indicatorCap2, indicatorTime,
-     indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, transportMilestoneUI, selectedManager,
-     sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
+     nextTransportTimeText, transportCapacityText, nextTransportCapacityText, alertIndicator, alertMessage,
+     buttonActivateUpgrade, buttonSkipUpgrade, buttonUpgrade, buttonBuyAuto, buttonHire, buttonHired, buttonDepart,
+     trainHeadImage, trainBodyImage, trainTailImage, upgradeProcessDescBG, cooldownImage, upgradeCountdownSlider,
+     alertObject, trainGroupTransform, cooldownLayout, sparepartFinishIcon, sparepartContent, levelMaxObject,
+     paxPerMinLayout, CapacityLayout, upgradeButtonLayout, objAutoCollect, indicatorUpperHighlight, indicatorCap1,
+     indicatorCap2, indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2,
+     transportMilestoneUI, selectedManager, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
+
+using SFX = SoundManager::SFX;
+
+static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+
+void UpgradeTransportPopupNew::Init(UIManager& root) {
+  StationPanel::Init(root);
+  alert.Init(*alertIndicator, *alertMessage);
+  trip.Init(*buttonDepart, *cooldownLayout, *cooldownImage, *cooldownText, *cooldownAltText);
+  managerSlot.Init(*game, StationName::TrainOperator, *buttonHire, *buttonHired, *selectedManager);
+  parts.emplace(OrderBlock::Widgets{*buttonUpgrade, *buttonSkipUpgrade, *buttonActivateUpgrade,
+                                    *upgradeProcessTitleText, *upgradeProcessDescText, *upgradeProcessTimeText,
+                                    *upgradeCountdownText, *upgradeSkipCostText, *upgradeProcessDescBG,
+                                    *upgradeCountdownSlider, *sparepartFinishIcon});
+  buttonUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickUpgradeButton});
+  buttonSkipUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickSkipBuild});
+  buttonActivateUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickInstall});
+  buttonBuyAuto->onClick.Set({this, &UpgradeTransportPopupNew::OnClickBuyAuto});
+  buttonDepart->onClick.Set({this, &UpgradeTransportPopupNew::OnClickDepart});
+  buttonHire->onClick.Set({this, &UpgradeTransportPopupNew::OnClickAssignStaff});
+  buttonHired->onClick.Set({this, &UpgradeTransportPopupNew::OnClickAssignStaff});
+  game->activityManager->onUpdateMoney.Add({this, &UpgradeTransportPopupNew::RefreshAll});
+  game->buffManager->onBuffRefresh.Add({this, &UpgradeTransportPopupNew::RefreshAll});
+  transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
+}
+
+TransportStationItem& UpgradeTransportPopupNew::Line() const {
+  return *game->transportStationManager->transportStation;
+}
+
+bool UpgradeTransportPopupNew::IsLocked() const {
+  return game->airportLevelManager->IsTrainStationLocked(Line().level);
+}
+
+void UpgradeTransportPopupNew::ShowPopup() {
+  StationPanel::ShowPopup();
+  RefreshAll();
+  transportMilestoneUI->SnapToMilestone(Line().level);
+  CountOpening();
+}
+
+void UpgradeTransportPopupNew::OnSlidIn() { ShowPopup(); }
+
+void UpgradeTransportPopupNew::OnWorldChange() {
+  transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
+  RefreshAll();
+  Popup::OnWorldChange();
+}
+
+void UpgradeTransportPopupNew::UpdateBuildCountdownTimer() {
+  parts->UpdateCountdown(*game, *Line().buildTimer, CopyEnum::ROCKET_UPGRADE_ARRIVED);
+}
+
+// ---- what it shows
+
+void UpgradeTransportPopupNew::RefreshAll() {
+  if (!isShowing) return;
+  RefreshText();
+  RefreshButton();
+  RefreshHead();
+  transportMilestoneUI->RefreshMilestone(Line().level);
+}
+
+void UpgradeTransportPopupNew::RefreshText() {
+  RefreshFigures();
+  RefreshTrain();
+  RefreshPrices();
+  RefreshIndicators();
+  managerSlot.Refresh(0, Line().isAuto);
+}
+
+void UpgradeTransportPopupNew::RefreshFigures() {
+  const TransportStationItem& line = Line();
+  const double perMinute = Util::Round(game->transportStationManager->GetPassengerTransportedPerSec(true) * 60.0, 1);
+  const auto seconds = [](double ms) { return Format("{0}s", Util::Round(ms / 1000, 0)); };
+  levelText->SetText(Format("LVL {0}", line.level));
+  servedPaxCountText->SetText(TextUtil::PaxFormatter(perMinute));
+  passengerPerMinCountText->SetText(Format("{0}", perMinute));
+  transportCapacityText->SetText(std::to_string(line.GetTransportCapacity(true)));
+  transportTimeText->SetText(seconds(double(line.GetTotalTime(true))));
+
+  const int next = line.level + 1, capacity = line.GetTransportCapacity(next, true);
+  const double time = double(line.GetWaitingTime(next, true) + line.GetPrepareTime(true) + line.GetLoadingTime(true) +
+                             line.GetTransportTime(true));
+  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinCountText,
+                     Format("{0}", Util::Round(capacity / time * 60000, 1)));
+  PriceTag::ShowNext(*nextTransportCapacityText, *transportCapacityText, std::to_string(capacity));
+  PriceTag::ShowNext(*nextTransportTimeText, *transportTimeText, seconds(time));
+}
+
+void UpgradeTransportPopupNew::RefreshTrain() {
+  constexpr int kLastLooks = 8;
+  const TransportStationManager& trains = *game->transportStationManager;
+  const AssetManager& pictures = *game->assetManager;
+  const bool isTop = trains.IsLevelMaxed();
+  const int stage = trains.GetVisualProgressLevel(Line().level), looks = isTop ? kLastLooks : stage + 1;
+  const int cars = isTop ? int(std::size(trainBodyImage)) : trains.GetVisualTrainLength();
+  trainHeadImage->SetPicture(pictures.GetTrainHeadImage(looks));
+  trainTailImage->SetPicture(pictures.GetTrainTailImage(looks));
+  for (int i = 0; i < int(std::size(trainBodyImage)); ++i) {
+    trainBodyImage[i]->SetPicture(pictures.GetTrainBodyImage(looks));
+    trainBodyImage[i]->SetActive(i < cars);
+  }
+  const int last = int(std::size(TextConfig::TRAIN_NAME)) - 1;
+  trainNameText->SetText(TextConfig::TRAIN_NAME[isTop ? last : std::min(stage, last)]);
+}
+
+void UpgradeTransportPopupNew::RefreshPrices() {
+  const TransportStationItem& line = Line();
+  const Cost cost = line.GetUpgradeCost(true);
+  const std::string stones = PriceTag::Stones(*game, cost);
+  priceText->SetText(PriceTag::Money(*game, cost.moneyCost));
+  oresPriceText->SetText(stones);
+  oresPriceText->SetActive(!stones.empty());
+  upgradeProcessTimeText->SetText(
+      Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME),
+             TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
+  upgradeLockedText->SetText(Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC),
+                                    game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
+                                    game->airportLevelManager->CurrentAirportLevelData->level + 1));
+  buttonBuyAuto->SetActive(!line.isAuto);
+  objAutoCollect->SetActive(line.isAuto);
+  priceBuyAutoText->SetText(
+      TextUtil::Coin2Formatter(Util::CurrencyToString(line.managerPrice), game->IS_IN_EVENT_WORLD));
+}
+
+void UpgradeTransportPopupNew::RefreshIndicators() {
+  const auto manager = [this](Buff::Effect effect) {
+    return game->staffManager->IsBoosting(StationName::TrainOperator, 0, effect);
+  };
+  const bool canOrder = Line().buildState == BuildState::None;
+  const bool discount = canOrder && game->boosterManager->IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
+  const bool managerDiscount = canOrder && manager(Buff::Effect::ReduceUpgradePrice);
+  const bool capacity = game->boosterManager->IsBoosterActive(BoosterType::MultiplyTrainCap);
+  const bool managerCapacity = manager(Buff::Effect::AddPassenger);
+  indicatorCap1->SetActive(capacity);
+  indicatorCap2->SetActive(managerCapacity);
+  indicatorUpperHighlight->SetActive(capacity || managerCapacity);
+  indicatorTime->SetActive(manager(Buff::Effect::ReduceProcessTime));
+  indicatorDiscount1->SetActive(discount);
+  indicatorDiscount2->SetActive(managerDiscount);
+  indicatorButtonHighlight->SetActive(discount || managerDiscount);
+}
+
+void UpgradeTransportPopupNew::RefreshButton() {
+  SetUpgradeButton();
+  const TransportStationItem& line = Line();
+  const Cost cost = line.GetUpgradeCost(true);
+  const bool canPay = game->activityManager->CanAfford(cost), isLocked = IsLocked();
+  PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::Wide);
+  buttonUpgrade->SetInteractable(
+      !isLocked && (canPay || PriceTag::IsOffered(*game, cost, game->transportStationManager->GetBuildTime())));
+  buttonBuyAuto->SetInteractable(!line.isAuto && game->activityManager->IsMoneySufficient(line.managerPrice));
+  alertObject->SetActive(game->transportStationManager->isMax());
+  upgradeButtonLayout->SetActive(!isLocked);
+
+  const bool isTop = line.level >= game->airportLevelManager->GetTrainMaxLevel();
+  levelMaxObject->SetActive(isTop);
+  sparepartContent->SetActive(!isTop);
+}
+
+void UpgradeTransportPopupNew::SetUpgradeButton() {
+  const BuildState state = Line().buildState;
+  const bool isLast =
+      game->airportLevelManager->CurrentAirportLevelData->level >= game->airportLevelManager->AirportLevelMax() ||
+      IsLocked();
+  const OrderBlock::Look looks[] = {
+      {CopyEnum::TRAIN_UPGRADE_HEADER, isLast ? CopyEnum::TRAIN_UPGRADE_DESC : CopyEnum::TRAIN_UPGRADE_DESC_2,
+       sparepartOrderColor},
+      {CopyEnum::TRAIN_UPGRADE_HEADER_ACTIVE, CopyEnum::TRAIN_UPGRADE_DESC_ACTIVE, sparepartOrderedColor},
+      {CopyEnum::TRAIN_UPGRADE_HEADER_ARRIVED, CopyEnum::TRAIN_UPGRADE_DELIVERYTIME_ARRIVED, sparepartArrivedColor}};
+  parts->Show(state, looks[int(state)]);
+  UpdateBuildCountdownTimer();
+  uiManager->hud->ShowSparePartTrainNotification(state == BuildState::WaitingActivation);
+}
+
+void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+  if (!isShowing) return;
+  using Phase = TripDisplay::Phase;
+  const TransportStationItem& line = Line();
+  Phase phase = Phase::Preparing;
+  if (game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain))
+    phase = line.state == TrainState::Loading   ? Phase::Loading
+            : line.state != TrainState::Standby ? Phase::Away
+            : line.isAuto                       ? Phase::Preparing
+                                                : Phase::Ready;
+  trip.Show(
+      phase, timer ? *timer : *line.timer, Say(CopyEnum::TRAIN_DEPARTED),
+      Format(Say(CopyEnum::TRAIN_NEXT), TextUtil::GreenText(game->transportStationManager->GetRemainingTime(false))));
+}
+
+// ---- what the player does
+
+void UpgradeTransportPopupNew::OnClickUpgradeButton() {
+  TransportStationManager& trains = *game->transportStationManager;
+  if (!isShowing || IsLocked() || Line().buildState != BuildState::None) return;
+  const Cost cost = Line().GetUpgradeCost(true);
+  const vec2 at = buttonUpgrade->ScreenPosition();
+  if (!game->activityManager->BuyWithOres("Train", "Train", cost))
+    return uiManager->popupInstantUpgrade->ShowPopup(
+        at, cost, game->activityManager->GetRequiredCost(cost), trains.GetBuildTime() / TimeUtil::secondMS,
+        {&trains, &TransportStationManager::StartBuildTrainAutoFinish}, "Train", "Train");
+  uiManager->popupInstantUpgrade->Withdraw();
+  trains.StartBuildTrain();
+  RefreshAll();
+  game->soundManager->playSFX(SFX::BuyHit);
+  uiManager->ShowLostCoinParticle(at);
+}
+
+void UpgradeTransportPopupNew::OnClickSkipBuild() {
+  const vec2 at = buttonSkipUpgrade->ScreenPosition();
+  game->transportStationManager->SkipWaitingUpgrade([this, at] { uiManager->ShowLostCrystalParticle(at); });
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_popup_buy_trainInstantFinish);
+}
+
+void UpgradeTransportPopupNew::UpgradeStation(bool upgraded) {
+  if (!upgraded) {
+    if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
+    return;  // it calls back
+  }
+  transportMilestoneUI->UpgradeMilestone(Line().level);
+  RefreshAll();
+  TweenUtil::PopPunch(*levelText, 1.1f);
+
+  const StationMilestone* milestone = game->transportStationManager->GetCurrentMilestone();
+  if (milestone && milestone->visualProgressLevel == 1) {
+    const AssetManager& pictures = *game->assetManager;
+    const int looks = game->transportStationManager->GetVisualProgressLevel(Line().level);
+    uiManager->popupLevelUp->Show({.level = Line().level,
+                                   .title = Say(CopyEnum::TRAIN_MILESTONESUCCESS_HEADER),
+                                   .icon = pictures.GetTrainHeadImage(looks + 1),
+                                   .secondIcon = pictures.GetTrainBodyImage(looks + 1),
+                                   .oldIcon = pictures.GetTrainHeadImage(looks),
+                                   .secondOldIcon = pictures.GetTrainBodyImage(looks),
+                                   .rewardType = milestone->rewardType,
+                                   .rewardValue = milestone->rewardValue,
+                                   .onClaim = {this, &StationPanel::CheckSpaceportProgress}});
+    game->soundManager->playSFX(SFX::VisualUpgrade);
+  } else {
+    uiManager->ShowToastUpgradeTrainComplete();
+    CheckSpaceportProgress();
+  }
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_upgradeNonGemsTrain);
+  game->soundManager->playSFX(SFX::FinishUpgradeTrainOrRocket);
+}
+
+void UpgradeTransportPopupNew::AnimatePunchLayouts(bool capacity, bool paxPerMin) {
+  if (!isShowing) return;
+  if (capacity) TweenUtil::PopPunch(*CapacityLayout, 1.05f);
+  if (paxPerMin) TweenUtil::PopPunch(*paxPerMinLayout, 1.05f);
+}
+
+void UpgradeTransportPopupNew::OnClickBuyAuto() {
+  if (!isShowing || Line().isAuto || !game->activityManager->Buy(Line().managerPrice)) return;
+  const vec2 at = buttonBuyAuto->ScreenPosition();
+  game->transportStationManager->AssignManager();
+  RefreshAll();
+  game->soundManager->playSFX(SFX::GetAutoCollect);
+  uiManager->ShowLostCoinParticle(at);
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::BuyStationAuto);
+}
+
+void UpgradeTransportPopupNew::OnClickDepart() {
+  if (!isShowing) return;
+  game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
+  game->transportStationManager->LoadPassenger();
+  trip.Depart();
+  if (!Line().isAuto) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrainFromPanel);
+}
+
+void UpgradeTransportPopupNew::OnClickAssignStaff() {
+  if (!isShowing) return;
+  uiManager->popupStaffPicker->ShowTrainStaffPicker();
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_hireManagerTrainPanel);
+}

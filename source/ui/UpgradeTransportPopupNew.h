@@ -1,28 +1,65 @@
 #pragma once
 #include <memory>
+#include <optional>
 
+#include "ui/AlertBubble.h"
+#include "ui/ManagerSlot.h"
+#include "ui/OrderBlock.h"
 #include "ui/StationPanel.h"
+#include "ui/TripDisplay.h"
 
 class Bar;
 class Button;
 class Image;
 class Ring;
+class SelectedManagerUI;
 class Text;
+class TransportMilestoneUI;
 struct Timer;
+struct TransportStationItem;
 
 // The train: its figures, its operator, the parts for its next level.
 class UpgradeTransportPopupNew : public StationPanel {
 public:
-  UpgradeTransportPopupNew() : StationPanel(1) {}
+  UpgradeTransportPopupNew() : StationPanel(UpgradeTimerStation::Train) {}
 
-  void RefreshAll() {}
-  void SetUpgradeButton() {}
-  void UpgradeStation(bool /*showEffect*/) {}  // it has risen by a level
-  void AnimatePunchLayouts(bool /*capacity*/, bool /*paxPerMin*/) {}
-  void UpdateCooldown(const std::shared_ptr<Timer>& /*timer*/, bool /*transporting*/) {}
+  void Init(UIManager& root) override;
+  void ShowPopup() override;
+  void OnWorldChange() override;
+
+  void RefreshAll();  // nothing while it is hidden
+  void SetUpgradeButton();
+  void UpgradeStation(bool upgraded);  // the train has risen by a level; else it is to rise
+  void AnimatePunchLayouts(bool capacity, bool paxPerMin);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool transporting);
 
 private:
+  void OnFrame() override { UpdateBuildCountdownTimer(); }
+  void UpdateBuildCountdownTimer();
+  void OnSlidIn() override;
   void Bind(Binder&) override;
+
+  void RefreshText();
+  void RefreshFigures();
+  void RefreshTrain();
+  void RefreshPrices();
+  void RefreshButton();
+  void RefreshIndicators();
+
+  void OnClickUpgradeButton();
+  void OnClickSkipBuild();
+  void OnClickInstall() { UpgradeStation(false); }
+  void OnClickBuyAuto();
+  void OnClickDepart();
+  void OnClickAssignStaff();
+
+  TransportStationItem& Line() const;
+  bool IsLocked() const;  // until the port's next level
+
+  AlertBubble alert;
+  TripDisplay trip;
+  ManagerSlot managerSlot;
+  std::optional<OrderBlock> parts;
 
   Text* titleText = nullptr;
   Text* servedPaxText = nullptr;
@@ -57,10 +94,8 @@ private:
   Text* nextTransportTimeText = nullptr;
   Text* transportCapacityText = nullptr;
   Text* nextTransportCapacityText = nullptr;
-  Text* buttonOpenPlanetProgressDesc = nullptr;
   Button* alertIndicator = nullptr;
   Button* alertMessage = nullptr;
-  Button* researchIndicator = nullptr;
   Button* buttonActivateUpgrade = nullptr;
   Button* buttonSkipUpgrade = nullptr;
   Button* buttonUpgrade = nullptr;
@@ -68,7 +103,6 @@ private:
   Button* buttonHire = nullptr;
   Button* buttonHired = nullptr;
   Button* buttonDepart = nullptr;
-  Button* buttonOpenPlanetProgress = nullptr;
   Image* trainHeadImage = nullptr;
   Image* trainBodyImage[6] = {};
   Image* trainTailImage = nullptr;
@@ -92,8 +126,8 @@ private:
   Widget* indicatorButtonHighlight = nullptr;
   Widget* indicatorDiscount1 = nullptr;
   Widget* indicatorDiscount2 = nullptr;
-  Component* transportMilestoneUI = nullptr;
-  Component* selectedManager = nullptr;
+  TransportMilestoneUI* transportMilestoneUI = nullptr;
+  SelectedManagerUI* selectedManager = nullptr;
   Color sparepartOrderColor;
   Color sparepartOrderedColor;
   Color sparepartArrivedColor;

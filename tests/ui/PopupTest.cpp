@@ -4,12 +4,8 @@
 
 #include "popups/PopupMap.h"
 #include "services/PopupSetting.h"
-#include "ui/MenuHandler.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Screens.h"
-#include "ui/UpgradeCounterPopupNew.h"
-#include "ui/UpgradeRocketPopupNew.h"
-#include "ui/UpgradeTransportPopupNew.h"
 
 TEST(Popup, OpensAgainWhileItLeaves) {
   Screens screens;
@@ -42,37 +38,6 @@ TEST(Popup, BackKeyClosesTheLastWindowAndThenAsksToLeave) {
   EXPECT_FALSE(setting.isShowing);
   screens.game->OnBackButtonPressed();
   EXPECT_TRUE(screens.ui->popupConfirm->isShowing);
-}
-
-TEST(Popup, PanelsSurviveHastyTabs) {
-  Screens screens;
-  UIManager& ui = *screens.ui;
-  const std::array<Popup*, 3> panels{ui.popupUpgradeCounterNew, ui.popupUpgradeTransportNew, ui.popupUpgradeRocketNew};
-  for (Popup* panel : panels) panel->Init(ui);
-  panels[0]->ShowPopup();
-  for (const std::vector<int>& tabs : {std::vector{1}, {2, 1}, {0, 1, 0}, {2, 0}, {1, 2, 0, 1}}) {
-    for (int tab : tabs) {
-      ui.SlideToPanel(tab);
-      screens.Play(0.05f);
-      EXPECT_TRUE(screens.game->IS_ON_UI());
-    }
-    screens.Play(1);
-    for (Popup* panel : panels) {
-      EXPECT_EQ(panel->isShowing, panel == panels[tabs.back()]);
-      EXPECT_EQ(panel->object->IsActive(), panel->isShowing);
-    }
-  }
-  screens.game->OnBackButtonPressed();  // the frame leaves
-  screens.Play(0.1f);
-  ui.ShowUpgradeTransportPopup();
-  screens.Play(1);
-  EXPECT_TRUE(panels[1]->object->IsActiveInTree());
-
-  ui.SlideToPanel(0);
-  screens.game->OnBackButtonPressed();
-  screens.Play(1);
-  EXPECT_FALSE(screens.game->IS_ON_UI());
-  EXPECT_FALSE(ui.menuHandler->object->IsActive());
 }
 
 // ---- the question

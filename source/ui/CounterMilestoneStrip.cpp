@@ -1,0 +1,78 @@
+#include "ui/CounterMilestoneStrip.h"
+
+#include <algorithm>
+
+#include "core/AssetManager.h"
+#include "core/GameManager.h"
+#include "engine/Engine.h"
+#include "engine/Widget.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ground/CounterMilestone.h"
+#include "progression/MilestoneManager.h"
+#include "ui/CounterMilestoneItemUI.h"
+#include "ui/MilestoneText.h"
+
+static constexpr float kStep = 510;  // between two goals
+
+static std::string Gain(const CounterMilestone& milestone) {
+  if (milestone.rewardType != RewardType::None)
+    return MilestoneText::Reward(milestone.rewardType, milestone.rewardValue);
+  return MilestoneText::Bonus(milestone, "icon_buff_multiplier", "icon_buff_time");
+}
+
+void CounterMilestoneStrip::Init(GameManager& root, Widget& strip, CounterMilestoneItemUI& model) {
+  game = &root;
+  container = &strip;
+  itemTemplate = &model;
+  itemTemplate->object->SetActive(false);
+}
+
+void CounterMilestoneStrip::Show(const CounterItem& counter) {
+  const auto& milestones = counter.GetMilestoneList();
+  while (items.size() < milestones.size())
+    items.push_back(itemTemplate->object->Copy(container).Get<CounterMilestoneItemUI>());
+  int looks = 1;
+  for (size_t i = 0; i < items.size(); ++i) {
+    items[i]->object->SetActive(i > 0 && i < milestones.size());  // every gate begins with the first one
+    if (i >= milestones.size()) continue;
+    const CounterMilestone& milestone = milestones[i];
+    looks += milestone.visualProgressLevel;
+    items[i]->Init(
+        game->assetManager->GetCounterMilestoneIcon(milestone.visualProgressLevel == 1, looks, milestone.rewardType),
+        milestone.level, Gain(milestone));
+  }
+  lastLevel = 0;
+  Refresh(counter);
+}
+
+void CounterMilestoneStrip::Refresh(const CounterItem& counter) {
+  if (counter.level == lastLevel) return;
+  const bool isNew = lastLevel == 0;
+  lastLevel = counter.level;
+
+  const auto& milestones = counter.GetMilestoneList();
+  const int current = game->milestoneManager->GetCounterMilestoneIndex(counter.id, counter.level);
+  for (int i = 1; i < int(milestones.size()); ++i) {
+    const float progress = i <= current       ? 1
+                           : i == current + 1 ? game->counterManager->GetNextMilestoneProgress(counter)
+                                              : 0;
+    items[i]->SetMilestoneState(progress >= 1);
+    items[i]->UpdateProgress(progress, !isNew);
+  }
+
+  // A goal stays in view while its level lasts.
+  const int before = std::max(game->milestoneManager->GetCounterMilestoneIndex(counter.id, counter.level - 1), 0);
+  if (isNew)
+    Place(before);
+  else if (before != lastMilestone) {
+    sliding.Kill();
+    sliding = container->GetEngine().tweens.Start(*container).MoveX(-kStep * float(before), 0.5f);
+  }
+  lastMilestone = before;
+}
+
+void CounterMilestoneStrip::Place(int milestone) {
+  sliding.Kill();
+  container->SetPosition({-kStep * float(milestone), 0});
+}

@@ -1,0 +1,240 @@
+#include "ui/CounterRow.h"
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
+#include "core/AirportLevelManager.h"
+#include "core/AssetManager.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/World.h"
+#include "core/WorldsManager.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Scroll.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "progression/BoosterManager.h"
+#include "progression/StaffManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/CounterMilestoneItemUI.h"
+#include "ui/EffectParticle.h"
+#include "ui/PriceTag.h"
+#include "ui/SelectedManagerUI.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+BIND(CounterRow, BaseUI, levelText, indexText, nameText, ticketText, nextTicketText, paxText, nextPaxText, timeText,
+     nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText, autoTitleText, autoPriceText,
+     newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText, maxedText, buyLockedText,
+     upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage, countdownBar, buttonUpgrade,
+     buttonNew, buttonBuyAuto, buttonHire, buttonHired, buttonManage, buttonActivateOpen, buttonSkipOpen,
+     buttonUpgradeAnchor, objBuild, objBuildFinish, buyLockedContainer, buyAvailableContainer, upgradeLockedContainer,
+     objAutoCollect, objUnlocked, objLocked, cooldownLayout, ticketLayout, paxLayout, milestoneContainer,
+     indicatorUpperHighlight, indicatorTicket1, indicatorTicket2, indicatorTime, indicatorButtonHighlight,
+     indicatorDiscount1, indicatorDiscount2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle, selectedManager)
+
+static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+
+void CounterRow::Init(UIManager& root) {
+  BaseUI::Init(root);
+  strip.Init(*game, *milestoneContainer, *milestoneTemplate);
+  managerSlot.Init(*game, StationName::GateKeeper, *buttonHire, *buttonHired, *selectedManager);
+  buttonNew->onClick.Set({this, &CounterRow::OnClickUpgradeButton, true});
+  buttonUpgrade->onClick.Set({this, &CounterRow::OnClickUpgradeButton, false});
+  buttonBuyAuto->onClick.Set({this, &CounterRow::OnClickBuyAuto});
+  buttonManage->onClick.Set({this, &CounterRow::OnClickManage});
+  buttonHire->onClick.Set({this, &CounterRow::OnClickHire});
+  buttonHired->onClick.Set({this, &CounterRow::OnClickHire});
+  buttonActivateOpen->onClick.Set({this, &CounterRow::OnClickOpen});
+  buttonSkipOpen->onClick.Set({this, &CounterRow::OnClickSkip});
+}
+
+void CounterRow::Setup(const std::shared_ptr<CounterItem>& gate) {
+  if (gate == counter) return;
+  counter = gate;
+  isShown = isAnimatingOut = false;
+  unlockedLevel = game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(gate->id, 0);
+  maxLevel = game->airportLevelManager->GetCounterMaxLevel()[gate->id];
+
+  for (Text* text : indexText) text->SetText(std::to_string(gate->id + 1));
+  for (Text* text : nameText) text->SetText(gate->name);
+  for (Image* icon : planetIcon) icon->SetPicture(game->assetManager->GetPlanetIcon(gate->planetID));
+  readyText->SetText(Format(Say(CopyEnum::CHECKIN_CONSTRUCTIONREADY), gate->name));
+  strip.Show(*gate);
+}
+
+bool CounterRow::IsPanelShown() const { return uiManager->popupUpgradeCounterNew->isShowing; }
+
+bool CounterRow::IsFree() const {
+  return game->worldManager->GetCurrentActiveWorld() == int(World::Earth) && counter->id == 0 &&
+         (game->activityManager->isFreeMoney || !counter->isActive);
+}
+
+bool CounterRow::IsLocked() const {
+  return game->airportLevelManager->IsCounterStationLocked(counter->id, counter->isActive ? counter->level : 0);
+}
+
+void CounterRow::Refresh() {
+  RefreshText();
+  RefreshButton();
+}
+
+// ---- texts
+
+void CounterRow::RefreshText() {
+  RefreshFigures();
+  RefreshPrices();
+  RefreshIndicators();
+  managerSlot.Refresh(counter->id, counter->isAuto);
+  strip.Refresh(*counter);
+  UpdateCooldown(counter->state == CounterState::Processing || counter->isAuto);
+}
+
+void CounterRow::RefreshFigures() {
+  const double multiplier = game->earningMultiplierManager->currentMultiplier;
+  const auto perMinute = [](double seconds) { return Format("{0}", Util::Round(60 / seconds, 1)); };
+  const auto time = [](double seconds) { return Format("{0}s", Util::Round(seconds, 1)); };
+
+  levelText->SetText(Format("LVL {0}", counter->level));
+  ticketText->SetText(Util::CurrencyToString(counter->GetTicketPrice(true) * multiplier));
+  paxText->SetText(perMinute(counter->GetProcessTime(true)));
+  timeText->SetText(time(counter->GetProcessTime(true)));
+  PriceTag::ShowNext(*nextTicketText, *ticketText,
+                     Util::CurrencyToString(counter->GetNextTicketPrice(true) * multiplier));
+  PriceTag::ShowNext(*nextPaxText, *paxText, perMinute(counter->GetNextProcessTime()));
+  PriceTag::ShowNext(*nextTimeText, *timeText, time(counter->GetNextProcessTime()));
+}
+
+void CounterRow::RefreshPrices() {
+  const Cost cost = counter->GetUpgradeCost(true);
+  const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
+  for (Text* text : {upgradePriceText, lockedPriceText, newPriceText}) text->SetText(price);
+  for (Text* text : {upgradeOresText, newOresText}) {
+    text->SetText(stones);
+    text->SetActive(!stones.empty());
+  }
+  newTimeText->SetText(
+      Format(Say(CopyEnum::CHECKIN_BUILDTIME), TimeUtil::TimeToString(counter->buildTime, TimeUtil::kLettersNoDays)));
+  autoPriceText->SetText(
+      TextUtil::Coin2Formatter(Util::CurrencyToString(counter->managerPrice), game->IS_IN_EVENT_WORLD));
+  buttonBuyAuto->SetActive(!counter->isAuto);
+  objAutoCollect->SetActive(counter->isAuto);
+
+  const bool isLocked = IsLocked();
+  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const auto reach = [&](int level) { return Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, level); };
+  if (isLocked)
+    upgradeLockedText->SetText(
+        reach(game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(counter->id, counter->level)));
+  buyLockedText->SetText(reach(unlockedLevel));
+  buyLockedText->SetActive(isLocked && game->tutorialManager->IsDone(TutorialEvent::SystemComplete));
+  buyLockedContainer->SetActive(isLocked);
+  buyAvailableContainer->SetActive(!isLocked);
+}
+
+void CounterRow::RefreshIndicators() {
+  const BoosterManager& boosters = *game->boosterManager;
+  const auto manager = [this](Buff::Effect effect) {
+    return game->staffManager->IsBoosting(StationName::GateKeeper, counter->id, effect);
+  };
+  const bool ticket = boosters.IsBoosterActive(BoosterType::IncreaseAllTicketPrice);
+  const bool managerTicket = manager(Buff::Effect::IncreaseTicketPrice);
+  const bool discount = !IsLocked() && boosters.IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
+  const bool managerDiscount = !IsLocked() && manager(Buff::Effect::ReduceUpgradePrice);
+  indicatorTicket1->SetActive(ticket);
+  indicatorTicket2->SetActive(managerTicket);
+  indicatorUpperHighlight->SetActive(ticket || managerTicket);
+  indicatorTime->SetActive(manager(Buff::Effect::ReduceProcessTime));
+  indicatorDiscount1->SetActive(discount);
+  indicatorDiscount2->SetActive(managerDiscount);
+  indicatorButtonHighlight->SetActive(discount || managerDiscount);
+}
+
+// ---- buttons
+
+void CounterRow::RefreshButton() {
+  SetUpgradeButton();
+  const Cost cost = counter->GetUpgradeCost(true);
+  const bool isLocked = IsLocked(), canPay = game->activityManager->CanAfford(cost) || IsFree();
+  const bool canBuy =
+      !isLocked && (canPay || PriceTag::IsOffered(*game, cost, counter->isActive ? 0 : counter->buildTime));
+  PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::Wide);
+  PriceTag::Paint(*buttonNew, canPay, PriceTag::Shape::Framed);
+  buttonUpgrade->SetInteractable(canBuy);
+  buttonNew->SetInteractable(canBuy);
+  buttonBuyAuto->SetInteractable(counter->isActive && !counter->isAuto &&
+                                 game->activityManager->IsMoneySufficient(counter->managerPrice));
+  buttonUpgrade->SetActive(counter->level < maxLevel);
+  upgradeLockedContainer->SetActive(counter->level < maxLevel && isLocked);
+}
+
+CounterRow::Stage CounterRow::GetStage() const { return {counter->isActive, counter->buildState}; }
+
+// While the player looks on, the card changes behind a short fade.
+void CounterRow::SetUpgradeButton() {
+  const Stage stage = GetStage();
+  if (isShown && stage == shown) return;
+  const bool isSeen = isShown && IsPanelShown() && object->IsActiveInTree();
+  shown = stage;
+  isShown = true;
+  const Callback<> change(this, &CounterRow::ShowStage);
+  if (!isSeen || !TweenUtil::PunchFadeInOut(*transitionImage, 0.4f, change, change).IsPlaying()) ShowStage();
+}
+
+void CounterRow::ShowStage() {
+  const bool isBuilt = counter->isActive;
+  const bool isBuilding = !isBuilt && counter->buildState == BuildState::Building;
+  const bool isDelivered = !isBuilt && counter->buildState == BuildState::WaitingActivation;
+  objUnlocked->SetActive(isBuilt);
+  objLocked->SetActive(!isBuilt);
+  objBuild->SetActive(isBuilding || isDelivered);
+  objBuildFinish->SetActive(isDelivered);
+  buttonNew->SetActive(!isBuilding && !isDelivered);
+  buttonSkipOpen->SetActive(isBuilding &&
+                            (counter->id != 0 || game->worldManager->GetCurrentActiveWorld() != int(World::Earth)));
+  if (buildSmoke->isShowing() != isBuilding) buildSmoke->Show(isBuilding);
+  if (buildSparkle->isShowing() != isDelivered) buildSparkle->Show(isDelivered);
+  ShowCountdown();
+}
+
+void CounterRow::UpdateCountdown() {
+  if (!(GetStage() == shown)) Refresh();  // it was delivered or opened meanwhile
+  if (objBuild->IsActiveInTree()) ShowCountdown();
+}
+
+void CounterRow::ShowCountdown() {
+  Timer& timer = *counter->buildTimer;
+  const bool isDone = timer.Refresh(*game->timeManager);
+  countdownText->SetText(isDone ? "Ready" : timer.GetString());
+  countdownBar->SetValue(timer.duration > 0 ? float(timer.remaining) / float(timer.duration) : 0);
+  skipPriceText->SetText(game->counterManager->IsFreeToSkip(*counter)
+                             ? Say(CopyEnum::FREE)
+                             : TextUtil::Gem2Formatter(GemSkip::GetPrice(*game, timer)));
+}
+
+void CounterRow::UpdateCooldown(bool isLoading) {
+  const bool hasQueue = game->counterManager->HasQueue(counter->id);
+  buttonManage->SetActive(hasQueue && !isLoading);
+  cooldownImage->SetValue(isAnimatingOut ? 1 : counter->timer->completion);
+  cooldownText->SetText(isAnimatingOut ? "00:00:00" : counter->timer->GetString());
+  if (TweenUtil::isAnimating(*cooldownLayout)) return;
+
+  const bool isUp = cooldownLayout->IsActive();
+  if (hasQueue && !isUp)
+    TweenUtil::PopIn(*cooldownLayout);
+  else if (!hasQueue && isUp)
+    TweenUtil::PopOut(*cooldownLayout);
+  else if (hasQueue && counter->isAuto && counter->timer->IsDone()) {
+    isAnimatingOut = true;
+    TweenUtil::PopOut(*cooldownLayout, 0, [this] { isAnimatingOut = false; });  // and in again for the next one
+  }
+}

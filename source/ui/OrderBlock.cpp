@@ -1,0 +1,35 @@
+#include "ui/OrderBlock.h"
+
+#include "core/BuildState.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/Timer.h"
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+
+void OrderBlock::Show(BuildState state, const Look& look) {
+  const bool isOrdered = state != BuildState::None, isThere = state == BuildState::WaitingActivation;
+  widgets.order.SetActive(!isOrdered);
+  widgets.skip.SetActive(isOrdered && !isThere);
+  widgets.install.SetActive(isThere);
+  widgets.slider.SetActive(isOrdered);
+  widgets.deliveryTime.SetActive(!isOrdered);
+  widgets.finishMark.SetActive(isThere);
+  widgets.title.SetText(KVX.Copy->GetCopy(look.title));
+  widgets.description.SetText(KVX.Copy->GetCopy(look.description));
+  widgets.ground.SetColor(look.ground);
+}
+
+void OrderBlock::UpdateCountdown(const GameManager& game, Timer& timer, CopyEnum arrived) {
+  constexpr Color kRunning{255, 222, 0}, kDone{97, 194, 18};
+  if (!widgets.slider.IsActiveInTree()) return;
+  const bool isDone = timer.Refresh(*game.timeManager);
+  widgets.countdown.SetText(isDone ? KVX.Copy->GetCopy(arrived) : timer.GetString());
+  widgets.skipPrice.SetText(TextUtil::Gem2Formatter(GemSkip::GetPrice(game, timer)));
+  widgets.slider.SetValue(isDone || timer.duration <= 0 ? 1 : float(timer.remaining) / float(timer.duration));
+  widgets.slider.SetColor(isDone ? kDone : kRunning);
+}

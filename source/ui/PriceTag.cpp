@@ -1,0 +1,48 @@
+#include "ui/PriceTag.h"
+
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "progression/GemOfferManager.h"
+
+static constexpr char kPayable[] = "#FFFFFF";
+
+std::string PriceTag::Money(const GameManager& game, double price, bool isFree) {
+  const std::string amount = isFree ? KVX.Copy->GetCopy(CopyEnum::FREE) : Util::CurrencyToString(price);
+  return TextUtil::CurrencyColorFormatter(TextUtil::Coin2Formatter(amount, game.IS_IN_EVENT_WORLD),
+                                          isFree || game.activityManager->IsMoneySufficient(price),
+                                          game.gemOfferManager->IsCrystalOfferFeatureUnlocked(), kPayable);
+}
+
+std::string PriceTag::Stones(const GameManager& game, const Cost& cost) {
+  const ElementCounts& stones = cost.elementCost;
+  return game.activityManager->GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
+                                                   stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow],
+                                                   false, kPayable);
+}
+
+bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime) {
+  const GemOfferManager& offers = *game.gemOfferManager;
+  return offers.IsCrystalOfferFeatureUnlocked() &&
+         offers.GetCrystalPriceToFinishProcess(game.activityManager->GetRequiredCost(cost),
+                                               buildTime / TimeUtil::secondMS) != -1;
+}
+
+void PriceTag::Paint(Button& button, bool canPay, Shape shape) {
+  const std::string color = canPay ? "button_green" : "button_orange";
+  if (shape == Shape::Framed)
+    button.SetPictures(color + "_build", color + "_build_hit", "button_grey_build");
+  else
+    button.SetPictures(color + "_2", color + "_hit_2", "button_grey");
+}
+
+void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text) {
+  next.SetText(text);
+  next.SetActive(text != now.GetText());
+}

@@ -1,0 +1,5 @@
+#include "ui/RocketMilestoneUI.h"
+
+#include "engine/Binder.h"
+
+BIND(RocketMilestoneUI, TransportMilestoneUI)

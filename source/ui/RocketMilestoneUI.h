@@ -1,0 +1,11 @@
+#pragma once
+#include "ui/TransportMilestoneUI.h"
+
+// The levels of the chosen rocket.
+class RocketMilestoneUI : public TransportMilestoneUI {
+private:
+  LevelMilestoneUIItem::MilestoneIconType IconType() const override {
+    return LevelMilestoneUIItem::MilestoneIconType::Rocket;
+  }
+  void Bind(Binder&) override;
+};

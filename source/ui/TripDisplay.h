@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+
+class Button;
+class Ring;
+class Text;
+class Widget;
+struct Timer;
+
+// What a train or rocket does now, on its panel: it waits for a tap, takes passengers, or is away.
+class TripDisplay {
+public:
+  enum class Phase { Preparing, Ready, Loading, Away };
+
+  void Init(Button& depart, Widget& cooldownLayout, Ring& cooldownImage, Text& cooldownText, Text& cooldownAltText);
+  void Show(Phase phase, const Timer& timer, const std::string& departed, const std::string& next);
+  void Depart();  // at once; the trip itself begins a moment later
+
+private:
+  Button* button = nullptr;
+  Widget* cooldown = nullptr;
+  Ring* ring = nullptr;
+  Text *time = nullptr, *next = nullptr;
+};

@@ -1,0 +1,133 @@
+// What the player does with the chosen rocket.
+#include "core/ActivityManager.h"
+#include "core/AssetManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TimeUtil.h"
+#include "departures/RocketMilestone.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "engine/Button.h"
+#include "engine/Format.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "popups/PopupStaffPicker.h"
+#include "progression/MissionManager.h"
+#include "services/UsageCounts.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/MenuHandler.h"
+#include "ui/PopupLevelUp.h"
+#include "ui/RocketMilestoneUI.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeRocketPopupNew.h"
+
+using SFX = SoundManager::SFX;
+
+void UpgradeRocketPopupNew::OnClickUpgradeButton(bool isPurchase) {
+  RocketItem& rocket = Rocket();
+  if (!isShowing || isPurchase == rocket.isActive || rocket.buildState != BuildState::None || IsLocked(rocket)) return;
+  const Cost cost = rocket.GetUpgradeCost(true);
+  const std::string name = Format("Rocket {0}", rocket.id + 1);
+  const vec2 at = (isPurchase ? buildButton : upgradeButton)->ScreenPosition();
+  if (!game->activityManager->BuyWithOres("Rocket", name, cost)) {
+    if (game->featureManager->IsFeatureUnlocked(Feature::Type::Exploration))
+      uiManager->popupInstantUpgrade->ShowPopup(at, cost, game->activityManager->GetRequiredCost(cost),
+                                                rocket.GetBuildTime() / TimeUtil::secondMS,
+                                                {this, &UpgradeRocketPopupNew::BuyForGems}, "Rocket", name);
+    return;
+  }
+  uiManager->popupInstantUpgrade->Withdraw();
+  game->soundManager->playSFX(SFX::BuyHit);
+  uiManager->ShowLostCoinParticle(at);
+  game->rocketStationManager->StartBuildRocket(rocket);
+  RefreshAll();
+}
+
+// The offer ends when another rocket is chosen.
+void UpgradeRocketPopupNew::BuyForGems() {
+  game->rocketStationManager->StartBuildRocketAutoFinish(Rocket());
+  RefreshAll();
+}
+
+void UpgradeRocketPopupNew::OnClickSkipBuild(bool isPurchase) {
+  const vec2 at = (isPurchase ? skipBuildButton : skipUpgradeButton)->ScreenPosition();
+  game->rocketStationManager->SkipWaitingConstruction(Rocket(), [this, at] { uiManager->ShowLostCrystalParticle(at); });
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_popup_buy_rocketInstantFinish);
+}
+
+void UpgradeRocketPopupNew::OnClickInstall() { UpgradeStation(!Rocket().isActive, false); }
+
+void UpgradeRocketPopupNew::UpgradeStation(bool isPurchase, bool upgraded) {
+  if (!upgraded) {
+    game->activityManager->isFreeMoney = false;
+    if (Rocket().buildState == BuildState::WaitingActivation) game->rocketStationManager->UpgradeStation(rocketIndex);
+    return;  // it calls back
+  }
+  if (isPurchase)
+    uiManager->menuHandler->Close();
+  else
+    Celebrate();
+  RefreshAll();
+  game->soundManager->playSFX(SFX::BuyHit);
+}
+
+void UpgradeRocketPopupNew::Celebrate() {
+  const int level = Rocket().level;
+  const RocketMilestone* milestone = game->rocketStationManager->GetCurrentMilestone(Rocket());
+  if (milestone && milestone->visualProgressLevel == 1) {
+    const int looks = game->rocketStationManager->GetVisualRocketProgressLevel(level, rocketIndex);
+    const auto claim = [this, level] {
+      CheckSpaceportProgress();
+      milestoneUi->UpgradeMilestone(level, [this, level] { milestoneUi->AnimateScrollToMilestone(level); });
+    };
+    uiManager->popupLevelUp->Show({.level = level,
+                                   .title = KVX.Copy->GetCopy(CopyEnum::ROCKET_MILESTONESUCCESS_HEADER),
+                                   .icon = game->assetManager->GetRocketImage(looks + 1),
+                                   .oldIcon = game->assetManager->GetRocketImage(looks),
+                                   .rewardType = milestone->rewardType,
+                                   .rewardValue = milestone->rewardValue,
+                                   .onClaim = claim});
+    game->soundManager->playSFX(SFX::VisualUpgrade);
+  } else {
+    milestoneUi->UpgradeMilestone(level);
+    uiManager->ShowToastUpgradeRocketComplete();
+    CheckSpaceportProgress();
+  }
+  TweenUtil::PopPunch(*levelText, 1.1f);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_upgradeNonGemsRocket);
+  game->soundManager->playSFX(SFX::FinishUpgradeTrainOrRocket);
+}
+
+void UpgradeRocketPopupNew::AnimatePunchLayouts(bool capacity, bool paxPerMin) {
+  if (!isShowing) return;
+  if (capacity) TweenUtil::PopPunch(*capacityLayout, 1.05f);
+  if (paxPerMin) TweenUtil::PopPunch(*paxPerMinLayout, 1.05f);
+}
+
+void UpgradeRocketPopupNew::OnClickBuyAuto() {
+  const RocketItem& rocket = Rocket();
+  if (!isShowing || !rocket.isActive || rocket.isAuto || !game->activityManager->Buy(rocket.managerPrice)) return;
+  const vec2 at = buttonBuyAuto->ScreenPosition();
+  game->rocketStationManager->AssignAutoCollect(rocketIndex);
+  RefreshAll();
+  game->soundManager->playSFX(SFX::GetAutoCollect);
+  uiManager->ShowLostCoinParticle(at);
+  game->missionManager->UpdateMissionRequirement(MissionRequirementType::BuyStationAuto);
+}
+
+void UpgradeRocketPopupNew::OnClickManage() {
+  if (!isShowing) return;
+  game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
+  game->rocketStationManager->LoadPassenger(rocketIndex);
+  trip.Depart();
+  if (!Rocket().isAuto) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromPanel);
+}
+
+void UpgradeRocketPopupNew::OnClickHire() {
+  if (!isShowing) return;
+  uiManager->popupStaffPicker->ShowAirTrafficStaffPicker(rocketIndex);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_hireManagerRocketPanel);
+}

@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "PlayedGame.h"
+#include "core/ActivityManager.h"
+#include "departures/StationMilestone.h"
+#include "engine/Button.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "progression/GemOfferManager.h"
+#include "tutorial/TutorialEvent.h"
+#include "ui/CounterRow.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/MenuHandler.h"
+#include "ui/TransportMilestoneUI.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+#include "ui/UpgradeRocketPopupNew.h"
+#include "ui/UpgradeTransportPopupNew.h"
+
+namespace {
+
+// A player who has finished the tutorial, with a wallet to spend.
+struct StationPanels : testing::Test, PlayedGame {
+  StationPanels() {
+    player->tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
+    player->currentMoney = 1000;
+    player->currentGems = 100;
+  }
+  template <class T>
+  static T& Field(const Component& owner, std::string_view name) {
+    const auto found = std::ranges::find(owner.fields, name, &Component::Field::name);
+    return *found->object->template Get<T>();
+  }
+  static void Tap(const Component& owner, std::string_view button) {
+    Field<Button>(owner, button).Down();
+    Field<Button>(owner, button).Up();
+  }
+
+  UIManager& ui = *game->uiManager;
+};
+
+}  // namespace
+
+TEST_F(StationPanels, AGateIsPaidOnceHoweverFastItIsTapped) {
+  ui.ShowUpgradeCounterPopup(1);
+  const CounterRow& row = *ui.popupUpgradeCounterNew->GetCounterRow(1);
+  const CounterItem& gate = game->counterManager->GetCounterItem(1);
+  const double price = gate.GetUpgradeCost(true).moneyCost;
+  Tap(row, "buttonNew");
+  Tap(row, "buttonNew");
+  EXPECT_EQ(gate.buildState, BuildState::Building);
+  EXPECT_EQ(player->currentMoney, 1000 - price);
+
+  Play(float(gate.buildTime) / 1000 + 1);
+  Tap(row, "buttonActivateOpen");
+  Tap(row, "buttonActivateOpen");
+  EXPECT_TRUE(gate.isActive);
+  EXPECT_EQ(gate.level, 1);
+}
+
+TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
+  const auto expectStill = [this](auto& panel, auto show) {
+    (ui.*show)(0);
+    Play(1);
+    const Widget& sheet = *panel.rectTransform;
+    panel.RefreshAll();
+    sheet.LayOut();
+    const unsigned before = sheet.Looks();
+    panel.RefreshAll();
+    sheet.LayOut();
+    EXPECT_EQ(sheet.Looks(), before) << panel.object->name;
+  };
+  expectStill(*ui.popupUpgradeCounterNew, &UIManager::ShowUpgradeCounterPopup);
+  expectStill(*ui.popupUpgradeRocketNew, &UIManager::ShowUpgradeRocketPopup);
+}
+
+TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
+  const Cost money(1, 0, 0, 0, 0);
+  EXPECT_EQ(game->gemOfferManager->GetCrystalPriceToFinishProcess(money, 0), -1);
+}
+
+TEST_F(StationPanels, AnOfferStaysWholeWhenTheNextOneCannotBeMade) {
+  InstantUpgradeInfoPopup& bubble = *ui.popupInstantUpgrade;
+  std::string bought;
+  const auto offer = [&](const char* name, const Cost& missing) {
+    bubble.ShowPopup(
+        {500, 900}, missing, missing, 0, [&bought, name] { bought += name; }, "Rocket", name);
+  };
+  offer("first", Cost(0, 1, 0, 0, 0));
+  Play(0.5f);
+  offer("dear", Cost(0, 500, 0, 0, 0));
+  Tap(bubble, "buttonAcceptOffer");
+  Tap(bubble, "buttonAcceptOffer");
+  EXPECT_EQ(bought, "first");
+  EXPECT_EQ(player->currentGems, 100 - 42);
+
+  Play(0.5f);
+  offer("late", Cost(0, 1, 0, 0, 0));
+  bubble.Withdraw();
+  Play(0.5f);
+  Tap(bubble, "buttonAcceptOffer");
+  EXPECT_EQ(bought, "first");
+}
+
+TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
+  auto& track = Field<TransportMilestoneUI>(*ui.popupUpgradeTransportNew, "transportMilestoneUI");
+  const auto shown = [&track] {
+    return std::ranges::count_if(track.object->GetAll<LevelMilestoneUIItem>(),
+                                 [](auto* item) { return item->object->IsActive(); });
+  };
+  track.Reset(*game, 7,
+              std::vector<StationMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
+  EXPECT_EQ(shown(), 3);
+  EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 130);
+  track.UpgradeMilestone(12);
+  Play(1);
+  EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
+  track.Reset(*game, 1, std::vector<StationMilestone>{{.level = 1}});
+  EXPECT_EQ(shown(), 1);
+}
+
+TEST_F(StationPanels, SurviveHastyTabs) {
+  const std::array<Popup*, 3> panels{ui.popupUpgradeCounterNew, ui.popupUpgradeTransportNew, ui.popupUpgradeRocketNew};
+  panels[0]->ShowPopup();
+  for (const std::vector<int>& tabs : {std::vector{1}, {2, 1}, {0, 1, 0}, {2, 0}, {1, 2, 0, 1}}) {
+    for (int tab : tabs) {
+      ui.SlideToPanel(tab);
+      Play(0.05f);
+      EXPECT_TRUE(game->IS_ON_UI());
+    }
+    Play(1);
+    for (Popup* panel : panels) {
+      EXPECT_EQ(panel->isShowing, panel == panels[tabs.back()]);
+      EXPECT_EQ(panel->object->IsActive(), panel->isShowing);
+    }
+  }
+  game->OnBackButtonPressed();  // the frame leaves
+  Play(0.1f);
+  ui.ShowUpgradeTransportPopup();
+  Play(1);
+  EXPECT_TRUE(panels[1]->object->IsActiveInTree());
+
+  ui.SlideToPanel(0);
+  game->OnBackButtonPressed();
+  Play(1);
+  EXPECT_FALSE(game->IS_ON_UI());
+  EXPECT_FALSE(ui.menuHandler->object->IsActive());
+}
