@@ -99,7 +99,8 @@ Transfers::Job::Job(int number, std::shared_ptr<Transfer> what) : number(number)
   }
 
   if (!transfer->saveTo.empty()) {
-    part = transfer->saveTo.string() + ".part";
+    // Numbered, because a cancelled download may still end when the next one to the same place has begun.
+    part = transfer->saveTo.string() + "." + std::to_string(number) + ".part";
     file.open(part, std::ios::binary);
   }
   set(CURLOPT_WRITEDATA, this);

@@ -8,6 +8,7 @@
 #include "core/World.h"
 #include "departures/CoffeeShop.h"
 #include "departures/RocketStationManager.h"
+#include "departures/SalesmanEvent.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
 #include "departures/VendingMachineObject.h"
@@ -67,6 +68,7 @@ void AirportStation::Init() {
   trainModelFactory->Init();
   vendingMachine->Init(*game);
   worldMapObject->Init(*game);
+  for (Salesman* seller : {salesman, salesmanMars, static_cast<Salesman*>(salesmanEvent)}) seller->Init(*game);
   RefreshFeature();
   Reset();
 }

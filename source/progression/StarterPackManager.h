@@ -7,4 +7,5 @@ public:
   void Init() {}
   void ActivateMarsPack() {}
   bool ShouldOfferMarsPack() const { return false; }
+  bool ShouldOfferStarterPack2() const { return false; }
 };

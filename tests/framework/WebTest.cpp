@@ -12,10 +12,10 @@
 
 namespace {
 struct Web : testing::Test {
+  Folder folder;  // outlives the engine, whose downloads write into it until it is gone
   Engine engine;
   WebRequestManager& web = engine.Root().Add(std::make_unique<Object>("web")).AddComponent<WebRequestManager>();
   NetUtility downloads{engine.transfers};
-  Folder folder;
   std::string log;
 
   Callback<const std::string&> Received() {
@@ -159,7 +159,7 @@ TEST_F(Web, CancelledDownloadsSaySoAndForgottenOnesDoNot) {
     downloads.DownloadFile({.url = server.url,
                             .savePath = folder.path / "file",
                             .onComplete = [&](const DownloadSpec&, const Transfer& t) {
-                              log += t.wasCancelled ? "cancelled " : "done ";
+                              log += t.error.empty() ? "done " : t.error + " ";
                             }});
   };
   fetch();
@@ -168,7 +168,8 @@ TEST_F(Web, CancelledDownloadsSaySoAndForgottenOnesDoNot) {
   EXPECT_EQ(log, "cancelled ");
   fetch();
   downloads.CleanUpWebClients();
-  fetch();
+  fetch();  // the same file, while the forgotten download still ends
+  while (engine.transfers.IsBusy()) engine.Step(1 / 60.f);
   Settle();
   EXPECT_EQ(log, "cancelled done ");
   fetch();  // still under way when the game quits

@@ -3,8 +3,16 @@
 #include <zip.h>
 #include <zlib.h>
 
-#include <memory>
+#include <mutex>
 #include <stdexcept>
+
+// libzip notes what it needs of a source when it opens the first one, unguarded: a second thread that opens meanwhile
+// is told that the source is read-only.
+static zip_t* Open(zip_source_t* source, zip_error_t& error) {
+  static std::mutex mutex;
+  std::lock_guard lock(mutex);
+  return zip_open_from_source(source, ZIP_TRUNCATE, &error);
+}
 
 std::string Bundle::Zip() const {
   // libzip refuses to write an archive without files
@@ -13,7 +21,8 @@ std::string Bundle::Zip() const {
   zip_error_t error;
   zip_error_init(&error);
   zip_source_t* buffer = zip_source_buffer_create(nullptr, 0, 0, &error);
-  zip_t* archive = zip_open_from_source(buffer, ZIP_TRUNCATE, &error);
+  zip_t* archive = Open(buffer, error);
+  if (!archive) throw std::runtime_error("bundle " + name + ": " + zip_error_strerror(&error));
   zip_source_keep(buffer);
   for (auto& [file, bytes] : files) {
     auto* source = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
