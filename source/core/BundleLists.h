@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -28,9 +29,8 @@ struct BundleCRCList {
   std::vector<CRCData> files;
   RECORD(BundleCRCList, files)
 
-  std::string& Of(const std::string& fileName) {
-    for (auto& file : files)
-      if (file.fileName == fileName) return file.crc;
-    return files.emplace_back(CRCData{fileName, ""}).crc;
+  CRCData* GetCRCData(const std::string& fileName) {  // nothing when it has no such bundle
+    const auto found = std::ranges::find(files, fileName, &CRCData::fileName);
+    return found == files.end() ? nullptr : &*found;
   }
 };

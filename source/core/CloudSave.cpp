@@ -195,15 +195,15 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
                                        &std::shared_ptr<PlayerWorldData>::get);
   const std::shared_ptr<PlayerWorldData> eventSlot = event == worlds.end() ? nullptr : *event;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
-  TRY(worldManager, UnregisterAllWorldBuildTimers());
+  worldManager->UnregisterAllWorldBuildTimers();
 
   userData->OverrideData(*copy.userData);
   PlayerData& player = *userData->gameplayData;
   if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
     player.currentWorld = int(World::Earth);
   player.SwitchWorldData(player.currentWorld);
-  TRY(worldManager, UpdateWorldDataWithNewWorld(eventSlot));
+  worldManager->UpdateWorldDataWithNewWorld(eventSlot);
   main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
   TRY(tutorialManager, StopCoroutine());
-  TRY(this, LoadCloudData(player.currentWorld, fromEventWorld));
+  LoadCloudData(player.currentWorld, fromEventWorld);
 }

@@ -97,9 +97,10 @@ public:
   void SetQualitySettings();
   void ToggleQuality();
 
-  // To another world and back.
-  void SwitchWorld(int /*target*/) {}
-  void SwitchToEventWorld() {}
+  // To another world and back. The port stands still meanwhile.
+  void SwitchWorld(int target);
+  void SwitchToEventWorld();                            // unless the event that the player has joined is over
+  void LoadCloudData(int target, bool fromEventWorld);  // into a save that has replaced the last one
 
   // Copies of the save in the cloud.
   void AutoSaveCloud();  // to every account that the player is signed in to
@@ -175,6 +176,18 @@ private:
   void Bind(Binder&) override;
   Routine LocalSaving();
   void ShowNoConnection(Callback<> retry);
+
+  void StopPort();
+  void LeaveWorld(int target, Callback<> onArrival);
+  void OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld);
+  void OnLoadCloudDataReset(int target, bool fromEventWorld);
+  void ResetPort();
+  void ResetStations();
+  void EnterEventWorld();
+  void ExitEventWorld();
+  void ResumeTimers();
+  void StartWorld();
+
   void CheckFirstCloudOfferShowLoading();
 
   CloudSaveDataPreview LocalPreview() const;

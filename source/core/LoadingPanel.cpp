@@ -33,7 +33,7 @@ static fs::path PathOf(const std::string& name) { return AssetManager::BundleFol
 
 // What a list names must stay in the folder.
 static bool IsName(const std::string& name) {
-  return !name.empty() && name.find_first_of("/\\") == name.npos && name[0] != '.';
+  return !name.empty() && name != "." && name.find("..") == name.npos && name.find_first_of("/\\") == name.npos;
 }
 
 // Other checksums than ours are compared with those of the last download, but cannot be counted.
@@ -95,15 +95,15 @@ void LoadingPanel::OnList(const std::string& text) {
   }
   received.clear();
   totalSizeToDownload = downloadFileCount = finishedDownloadFileCount = 0;
-  std::vector<OnlineAsset> missing;
-  std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
-                       [this](auto& asset) { return IsMissing(asset); });
-  if (missing.empty()) return Finish();
-  if (!std::ranges::all_of(missing,
+  if (!std::ranges::all_of(headerData.assets,
                            [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); })) {
     Log::Warning("The list of the content names files that are none");
     return OnFailure();
   }
+  std::vector<OnlineAsset> missing;
+  std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
+                       [this](auto& asset) { return IsMissing(asset); });
+  if (missing.empty()) return Finish();
 
   for (const OnlineAsset& asset : missing) totalSizeToDownload += asset.assetSize + asset.manifestSize;
   downloadFileCount = int(missing.size()) * 2;
@@ -116,7 +116,8 @@ void LoadingPanel::OnList(const std::string& text) {
 
 bool LoadingPanel::IsMissing(const OnlineAsset& asset) {
   const auto bytes = File::Read(PathOf(asset.assetName));
-  return !bytes || checksums.Of(asset.assetName) != asset.assetCRC ||
+  const CRCData* known = checksums.GetCRCData(asset.assetName);
+  return !bytes || !known || known->crc != asset.assetCRC ||
          (IsOurs(asset.assetCRC) && File::Checksum(*bytes) != asset.assetCRC);
 }
 
@@ -128,7 +129,7 @@ void LoadingPanel::Download(const std::string& name, const std::string& crc) {
                              [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
                                if (!transfer.error.empty()) return;
                                ++finishedDownloadFileCount;
-                               if (!crc.empty()) checksums.Of(name) = crc;
+                               if (name.find(".manifest") == name.npos) Remember(name, crc);
                              },
                          .onProgress =
                              [this, name](const DownloadSpec&, int64_t bytes, int64_t) {
@@ -137,6 +138,13 @@ void LoadingPanel::Download(const std::string& name, const std::string& crc) {
                                for (auto& [file, count] : received) downloaded += count;
                                ShowProgress(float(downloaded) / float(std::max(totalSizeToDownload, downloaded)));
                              }});
+}
+
+void LoadingPanel::Remember(const std::string& bundle, const std::string& crc) {
+  if (CRCData* known = checksums.GetCRCData(bundle))
+    known->crc = crc;
+  else
+    checksums.files.push_back({bundle, crc});
 }
 
 void LoadingPanel::OnAllCompleted() {
@@ -149,7 +157,7 @@ void LoadingPanel::OnAllCompleted() {
 
 void LoadingPanel::ShowProgress(float share) {
   progressText->SetText(std::to_string(int(share * 100)) + "%");
-  loadingImageRect->SetSize({maxProgressSize * share, loadingImageRect->Size().y});
+  loadingImageRect->SetSize({std::max(maxProgressSize * share, 1.f), loadingImageRect->Size().y});  // 0 is all
 }
 
 void LoadingPanel::OnFailure() { popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload}); }

@@ -26,6 +26,7 @@ private:
   void OnList(const std::string& text);
   bool IsMissing(const OnlineAsset& asset);
   void Download(const std::string& name, const std::string& crc);
+  void Remember(const std::string& bundle, const std::string& crc);
   void OnAllCompleted();
   void OnFailure();
   void ShowProgress(float share);

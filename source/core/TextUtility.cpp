@@ -3,16 +3,16 @@
 #include <charconv>
 #include <cmath>
 
-namespace {
-std::string_view Trim(std::string_view text) {
+std::string_view TextUtility::Trim(std::string_view text) {
   constexpr std::string_view kSpace = " \t\n\v\f\r";
   const size_t start = text.find_first_not_of(kSpace);
   return start == text.npos ? std::string_view() : text.substr(start, text.find_last_not_of(kSpace) + 1 - start);
 }
 
+namespace {
 template <class T>
 std::optional<T> Parse(std::string_view text) {
-  text = Trim(text);
+  text = TextUtility::Trim(text);
   if (text.starts_with('+')) text = text.starts_with("+-") ? std::string_view() : text.substr(1);
   T number{};
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);

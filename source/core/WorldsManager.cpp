@@ -1,12 +1,35 @@
 #include "core/WorldsManager.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "core/ActivityManager.h"
 #include "core/DBManager.h"
+#include "core/EarningManager.h"
 #include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/ScheduleManager.h"
+#include "core/SoundManager.h"
 #include "core/TextUtil.h"
+#include "core/TimeManager.h"
+#include "core/TimeUtil.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "core/WorldSettingData.h"
 #include "engine/Binder.h"
+#include "engine/Format.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CounterData.h"
+#include "popups/PopupLoadingSwitchWorld.h"
+#include "popups/PopupMap.h"
+#include "popups/PopupSpacePortOpening.h"
+#include "progression/MissionManager.h"
+#include "services/TrackingDataGamePlay.h"
+#include "services/TrackingHandler.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
 
 BIND(WorldsManager, Component, environmentMesh, sateliteMesh, carContainer, car001, car002, car003, car004, car005,
      car006, bus, peopleWalking, airportShape)
@@ -17,6 +40,7 @@ static constexpr struct {
 } kSlots[] = {{World::Earth, "Earth"}, {World::Mars, "Mars"}, {World::Event, "Event"}};
 
 void WorldsManager::Init() {
+  worldSettingData = game->dbManager->GetWorldSettingDB();
   UpdateWorldDataWithNewWorld();
   PlayerData& player = *game->userData->gameplayData;
   if (!player.GetWorldData(player.currentWorld)) player.currentWorld = int(World::Earth);
@@ -45,9 +69,169 @@ void WorldsManager::UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData>
   event.eventData->owner = &event;
 }
 
+void WorldsManager::LateInit() {
+  game->activityManager->onUpdateMoney.Add({this, &WorldsManager::CheckMoneyAbleUnlockWorld});
+  CheckMoneyAbleUnlockWorld();
+  ResumeWorldBuildTimers();
+  Reset();
+}
+
+// Land, cars and strollers change with the models of the world.
+void WorldsManager::Reset() { carContainer->SetActive(World(GetCurrentActiveWorld()) != World::Event); }
+
+// ---- answers
+
+const WorldSettingData& WorldsManager::Setting(int index) const { return worldSettingData.at(size_t(index)); }
+PlayerWorldData& WorldsManager::Slot(int index) const { return *game->userData->gameplayData->GetWorldData(index); }
+
 int WorldsManager::GetCurrentActiveWorld() const { return game->userData->gameplayData->currentWorldData->id; }
 
+bool WorldsManager::IsRequirementsMet(int index) const {
+  return index >= 1 && Slot(index - 1).airportLevelData->level >= Setting(index).levelRequirement;
+}
+
+Cost WorldsManager::GetWorldCost(int index) const {
+  const WorldSettingData& world = Setting(index);
+  return {world.unlockPrice, world.redStonePrice, world.blueStonePrice, world.greenStonePrice, world.yellowStonePrice};
+}
+
+bool WorldsManager::CanPurchaseUnlockWorld(int index) const {
+  return game->activityManager->CanAfford(GetWorldCost(index));
+}
+
+int64_t WorldsManager::GetWorldBuildTime(int index) const { return int64_t(Setting(index).buildTime); }
+int WorldsManager::GetWorldCount() const { return int(worldSettingData.size()); }
+
+int WorldsManager::GetAvailableWorldCount() const {
+  int count = 0;
+  for (int i = 0; i < GetWorldCount(); ++i) count += Slot(i).unlocked || IsRequirementsMet(i);
+  return count;
+}
+
+double WorldsManager::GetWorldOfflineEarning(int index) const {
+  const PlayerWorldData& world = Slot(index);
+  return game->earningManager->CalculateOfflineEarningIf(world, game->timeManager->now - world.lastClaimedTime);
+}
+
+bool WorldsManager::IsProgressCompleteOnWorld(int worldId) const {
+  const PlayerData& player = *game->userData->gameplayData;
+  const PlayerWorldData& world = Slot(worldId);
+  const auto waits = [now = game->timeManager->now](BuildState state, const Timer& build) {
+    return state == BuildState::WaitingActivation || (state == BuildState::Building && build.Finish() <= now);
+  };
+  const auto isDelivered = [&](auto& station) { return waits(station->buildState, *station->buildTimer); };
+  const CounterStationProgress& hall = *world.counterStationProgress;
+  return world.unlocked && (std::ranges::any_of(world.counters, isDelivered) || isDelivered(world.transportStation) ||
+                            std::ranges::any_of(world.rocketStation->rocketItems, isDelivered) ||
+                            waits(hall.bigStationBuildState, *hall.bigStationTimer) ||
+                            std::ranges::count(player.spaceportFacilityProgress->facilityProgress,
+                                               BuildState::WaitingActivation, &FacilitySaveData::buildState));
+}
+
+bool WorldsManager::IsProgressCompleteOnAnotherWorld() const {
+  const auto waits = [this](auto& slot) {
+    return slot->id != GetCurrentActiveWorld() && IsProgressCompleteOnWorld(slot->id);
+  };
+  return std::ranges::any_of(game->userData->gameplayData->worldData, waits);
+}
+
+// ---- names
+
 std::string WorldsManager::GetWorldName(int world) const {
-  if (World(world) == World::Event) return "EVENT";
-  return TextUtil::ToUpper(game->dbManager->GetWorldSettingDB().at(world).worldName);
+  return World(world) == World::Event ? "EVENT" : TextUtil::ToUpper(Setting(world).worldName);
+}
+
+std::string WorldsManager::GetWorldPlanetName(int index) const { return Format("{0} STATION", GetWorldName(index)); }
+
+std::string WorldsManager::GetWorldPortName(int index) const {
+  return World(index) == World::Event ? "Port Event" : Format("Port {0}", index + 1);
+}
+
+std::string WorldsManager::GetColoredWorldPortName(int index, const std::string& suffix) const {
+  return Format("<color=#{1}>{0}{2}</color>", GetWorldPortName(index), index == 1 ? "fc9049" : "00c4d2", suffix);
+}
+
+// ---- buying and building
+
+void WorldsManager::CheckMoneyAbleUnlockWorld() {
+  const PlayerData& player = *game->userData->gameplayData;
+  for (int i = 1; i < GetWorldCount(); ++i)
+    if (!Slot(i).unlocked && player.currentMoney >= Setting(i).unlockPrice && IsRequirementsMet(i)) ShowNews();
+}
+
+void WorldsManager::ShowNews() const {
+  if (!game->uiManager->popupMap->isShowing) game->uiManager->hud->ShowButtonMapNotifRed();
+}
+
+void WorldsManager::UnlockWorld(int index) {
+  PlayerWorldData& world = Slot(index);
+  world.unlocked = true;
+  game->soundManager->playSFX(SoundManager::SFX::BuyNewAirport);
+  world.buildTimer->Set(GetWorldBuildTime(index) * TimeUtil::secondMS, game->timeManager->now, *game->timeManager);
+  game->scheduleManager->RegisterTimer(world.buildTimer, {this, &WorldsManager::OnWorldBuildTimerFinished, index});
+
+  TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
+  const std::string planet = game->dbManager->GetCounterDB().at(size_t(index)).planetID;
+  tracking.TrackUnlockWorld(index, KVX.Copy->GetCopy("PLANET_" + planet));
+  tracking.TrackStartTimer(UpgradeTimerStation::UnlockWorld, UpgradeTimerPosition::Unlock, index, 0,
+                           GetWorldBuildTime(index));
+}
+
+void WorldsManager::UnlockWorldAutoFinish(int index) {
+  Slot(index).unlocked = true;
+  OnWorldBuildTimerFinished(index);
+}
+
+void WorldsManager::FinishBuildingOnWorld(int index) {
+  game->scheduleManager->UnregisterTimer(Slot(index).buildTimer);
+  OnWorldBuildTimerFinished(index);
+}
+
+void WorldsManager::OnWorldBuildTimerFinished(int index) {
+  const auto build = std::exchange(Slot(index).buildTimer, std::make_shared<Timer>());
+  game->uiManager->popupMap->RefreshAllWorldItems();
+  game->missionManager->OnUnlockWorld(index);
+  ShowNews();
+  game->main->gameSupport->trackingHandler->TrackFinishTimer(
+      UpgradeTimerStation::UnlockWorld, UpgradeTimerPosition::Unlock, index, 0, build->duration / TimeUtil::secondMS,
+      build->remaining / TimeUtil::secondMS);
+}
+
+void WorldsManager::ResumeWorldBuildTimers() {
+  for (int i = 0; i < GetWorldCount(); ++i) {
+    const std::shared_ptr<Timer> build = Slot(i).buildTimer;
+    if (build->duration == 0) continue;
+    if (build->Refresh(*game->timeManager))
+      OnWorldBuildTimerFinished(i);
+    else
+      game->scheduleManager->RegisterTimer(build, {this, &WorldsManager::OnWorldBuildTimerFinished, i});
+  }
+}
+
+void WorldsManager::UnregisterAllWorldBuildTimers() {
+  for (auto& slot : game->userData->gameplayData->worldData) game->scheduleManager->UnregisterTimer(slot->buildTimer);
+}
+
+// ---- visits
+
+// The time with the multiplier is used up by what was paid, or the next claim would count it again.
+void WorldsManager::ClaimOfflineEarningOnWorld(int index, vec2 buttonPosition) {
+  PlayerWorldData& world = Slot(index);
+  const double amount = GetWorldOfflineEarning(index);
+  game->activityManager->AddMoney(amount, true);
+  world.lastClaimedTime = game->timeManager->now;
+  world.earningMultiplierProgress->multiplierTimer->Refresh(*game->timeManager);
+
+  const float bonus = std::max(game->earningManager->GetPermanentOfflineEarningMultiplier() - 1, 0.f);
+  game->uiManager->ShowToastCash(amount, buttonPosition, std::floor(bonus * 100 + 0.5f));
+  TrackingDataGamePlay& counts = GamePlayData(*game);
+  if (World(index) == World::Earth) ++counts.user_ui_claimOfflineEarning_earth_maps;
+  if (World(index) == World::Mars) ++counts.user_ui_claimOfflineEarning_mars_maps;
+}
+
+bool WorldsManager::CheckNewSpaceportOpening(int index) {
+  if (!std::exchange(Slot(index).firstTimeOpen, false)) return false;
+  game->uiManager->popupSpacePortOpening->Show(
+      [this, index] { game->uiManager->popupLoadingSwitchWorld->ShowPopup(index, true, true); });
+  return true;
 }

@@ -1,26 +1,61 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <vector>
 
+#include "core/Cost.h"
 #include "core/Manager.h"
+#include "core/WorldSettingData.h"
 #include "engine/Component.h"
 
 struct PlayerWorldData;
 
-// The worlds that the player owns, and the dress of the current one.
+// The worlds: what each costs and demands, how long its port is built, and what waits there. An index is the place of a
+// world's record in the save; 99 names the event world.
 class WorldsManager : public Component, public Manager {
 public:
   void Init();  // leads the player back into the world of the save
-  void LateInit() {}
+  void LateInit();
+  void Reset();  // what only some worlds have
   // Completes the slots of an old save, and keeps the given event world in place of a nameless one.
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 
   int GetCurrentActiveWorld() const;
-  bool IsProgressCompleteOnAnotherWorld() const { return false; }
-  std::string GetWorldName(int world) const;  // in capitals
+  bool IsRequirementsMet(int index) const;  // the port before is large enough
+  Cost GetWorldCost(int index) const;
+  Cost GetWorldUnlockPrice(int index) const { return GetWorldCost(index); }
+  bool CanPurchaseUnlockWorld(int index) const;
+  int64_t GetWorldBuildTime(int index) const;  // s
+  int GetWorldCount() const;
+  int GetAvailableWorldCount() const;  // owned, or for sale
+  double GetWorldOfflineEarning(int index) const;
+  bool IsProgressCompleteOnWorld(int worldId) const;  // something waits for a tap there
+  bool IsProgressCompleteOnAnotherWorld() const;
+
+  std::string GetWorldName(int world) const;        // "MARS"
+  std::string GetWorldPlanetName(int index) const;  // "MARS STATION"
+  std::string GetWorldPortName(int index) const;    // "Port 2"
+  std::string GetColoredWorldPortName(int index, const std::string& suffix) const;
+
+  // Whoever buys pays first.
+  void UnlockWorld(int index);
+  void UnlockWorldAutoFinish(int index);  // the building time was paid, too
+  void FinishBuildingOnWorld(int index);
+  void ResumeWorldBuildTimers();
+  void UnregisterAllWorldBuildTimers();
+  void CheckMoneyAbleUnlockWorld();
+
+  void ClaimOfflineEarningOnWorld(int index, vec2 buttonPosition);  // pixels
+  bool CheckNewSpaceportOpening(int index);                         // greets the player at the first visit
 
 private:
   void Bind(Binder&) override;
+  const WorldSettingData& Setting(int index) const;
+  PlayerWorldData& Slot(int index) const;
+  void OnWorldBuildTimerFinished(int index);
+  void ShowNews() const;  // at the button of the map
+
+  std::vector<WorldSettingData> worldSettingData;
 
   Object* environmentMesh = nullptr;
   Object* sateliteMesh = nullptr;

@@ -15,8 +15,11 @@ void Sprites::OpenPackaged() const {
     Add([this, path = "sprites/" + *folder + "/"](const std::string& file) { return packaged.Read(path + file); });
 }
 
+// The atlas of the world before is let go. Its place stays, so that everybody sees the change.
 void Sprites::OpenWorld(Reader atlas) {
   OpenPackaged();
+  if (atlases.size() > packaged.List("sprites").size())
+    atlases.back() = [](auto&) { return std::optional<std::string>(); };
   Add(std::move(atlas));
 }
 

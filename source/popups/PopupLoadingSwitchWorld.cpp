@@ -1,7 +1,63 @@
 #include "popups/PopupLoadingSwitchWorld.h"
 
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
 #include "engine/Binder.h"
+#include "engine/Effect.h"
+#include "engine/Engine.h"
 #include "engine/Image.h"
-#include "engine/Widget.h"
 
 BIND(PopupLoadingSwitchWorld, Popup, canvasGroup, rocketImage)
+
+void PopupLoadingSwitchWorld::Init(UIManager& root) {
+  rocketImage->SetActive(false);
+  Popup::Init(root);
+  object->MoveToFront();
+}
+
+void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime, bool showParticleOnClose) {
+  if (isShowing) return;
+  animationFinished = false;
+  loadingFinished = ignoreLoadingTime;
+  showParticle = showParticleOnClose;
+  SetOnUI(true);
+  Show();
+  Tweens& tweens = GetEngine().tweens;
+  canvasGroup->SetAlpha(0);
+  tweens.Start(*canvasGroup).FadeTo(1, FADE_DURATION);
+
+  const float away = rocketImage->NativeSize().y * 2;
+  rocketImage->SetPosition({rocketImage->Position().x, -away});
+  rocketImage->SetActive(true);
+  tweens.Start(*rocketImage)
+      .Wait(FADE_DURATION)
+      .MoveY(away, ROCKET_UP_DURATION)
+      .OnEnd({this, &PopupLoadingSwitchWorld::OnRocketAnimationFinish});
+  game->soundManager->playSFX(SoundManager::SFX::LoadingWorld);
+}
+
+void PopupLoadingSwitchWorld::OnRocketAnimationFinish() {
+  rocketImage->SetActive(false);
+  animationFinished = true;
+  if (loadingFinished) ClosePopup();
+}
+
+void PopupLoadingSwitchWorld::OnWorldChange() {
+  loadingFinished = true;
+  if (animationFinished) ClosePopup();
+}
+
+void PopupLoadingSwitchWorld::ClosePopup() {
+  if (!isShowing) return;
+  animationFinished = false;  // the world may change once more while it fades
+  canvasGroup->SetAlpha(1);
+  GetEngine().tweens.Start(*canvasGroup).FadeTo(0, FADE_DURATION).OnEnd({this, &PopupLoadingSwitchWorld::OnPopupClose});
+}
+
+void PopupLoadingSwitchWorld::OnPopupClose() {
+  SetOnUI(false);
+  Hide();
+  if (!showParticle) return;
+  game->particleConfettiBurst->Play();
+  game->soundManager->playSFX(SoundManager::SFX::WelcomeNewWorld);
+}

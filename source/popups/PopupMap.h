@@ -8,6 +8,9 @@ class Text;
 
 // The map of the worlds.
 class PopupMap : public Popup {
+public:
+  void RefreshAllWorldItems() {}
+
 private:
   void Bind(Binder&) override;
 

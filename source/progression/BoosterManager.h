@@ -11,6 +11,7 @@ struct BoosterItem;
 class BoosterManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
   bool IsBoosterActive(BoosterType) const { return false; }
 
   std::vector<std::shared_ptr<BoosterItem>> GetActiveBoosterList() const { return {}; }

@@ -5,4 +5,8 @@
 class CandyGeneratorManager : public Manager {
 public:
   void Init() {}
+  void OnEnterEventWorld() {}
+  void OnExitEventWorld() {}
+  void StartCandyGenerator() {}
+  void StopCandyGenerator() {}
 };

@@ -5,6 +5,7 @@
 class DailyRewardManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
   void RefreshReward() {}
   bool HasFreeReward() const { return false; }
 };

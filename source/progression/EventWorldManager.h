@@ -10,6 +10,10 @@ public:
   void Init() {}
   void DoUpdate() {}
   void UpdatePassengerPerSec() {}
+  void LoadEventWorldData(bool /*loadEventRewardDB*/) {}
+  void InitManager() {}
+  void ShowIntro() {}
+  void Reset() {}
   void AddTransportedPassenger(int /*count*/) {}
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away

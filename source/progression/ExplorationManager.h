@@ -5,6 +5,8 @@
 class ExplorationManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
+  void StopTimer() {}
   bool HasFinishedExploration() const { return false; }
   void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };

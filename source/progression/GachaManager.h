@@ -5,6 +5,7 @@
 class GachaManager : public Manager {
 public:
   void Init() {}
+  void InitializeFreeGachaTimer() {}
 
   bool IsFreeGoldGachaAvailable() const { return false; }
   bool IsFreeSilverGachaAvailable() const { return false; }

@@ -7,6 +7,7 @@ struct VendingMachineItemData;
 class InventoryManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
   void AddItem(const VendingMachineItemData&) {}
   int GetItemCount() const { return 0; }
 

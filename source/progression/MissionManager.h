@@ -11,6 +11,8 @@ struct MissionData;
 class MissionManager : public Manager {
 public:
   void Init() {}
+  void Reset(int /*world*/) {}
+  void OnUnlockWorld(int /*index*/) {}
   void OnCollectCashTruck() {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 

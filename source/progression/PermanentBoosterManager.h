@@ -5,4 +5,5 @@
 class PermanentBoosterManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
 };

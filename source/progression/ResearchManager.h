@@ -8,6 +8,7 @@ struct ResearchItem;
 class ResearchManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
 
   // What can be started now.
   bool anyCounterResearchAvailable() const { return false; }

@@ -9,6 +9,8 @@ struct StaffData;
 class StaffManager : public Manager {
 public:
   void Init() {}
+  void Reset() {}
+  void SetAssignedStaff() {}
 
   // Who works at a station of the current world, and whether his skill gives it this now.
   const StaffData* GetAssigned(StationName, int /*slot*/) const { return nullptr; }

@@ -8,6 +8,8 @@ public:
   void Init() {}
   void DoUpdate() {}
   void ResetClaimCount(bool /*forceNewSession*/) {}
+  void Reset() {}
+  void StopTimer() {}
   void SetupTimer() {}  // of the next visit
 
   bool active = false;  // a visit is due or under way

@@ -42,6 +42,8 @@ public:
   void TrackInstantUpgrade(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*gems*/,
                            const Cost& /*missing*/, int64_t /*buildTime*/) {}  // s
   void TrackUnlockEvent() {}
+  void TrackVisitEvent() {}
+  void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
   void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}

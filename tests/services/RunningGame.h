@@ -13,10 +13,15 @@
 
 // The whole game without a window, from its start on. Its clock moves with Play.
 struct RunningGame {
-  explicit RunningGame(const std::string& services = "{}", ivec2 size = ivec2(0)) {
+  explicit RunningGame(const std::string& services = "{}", ivec2 size = ivec2(0), const std::string& content = "") {
     std::filesystem::create_directory(folder.path / "services");
     std::ofstream(folder.path / "services/services.json") << services;
-    app.emplace(Options{.data = folder.path, .script = "none", .size = size});
+    Start(size, content);
+  }
+  // Again with the same data, once it has been left.
+  void Start(ivec2 size = ivec2(0), const std::string& content = "") {
+    app.reset();
+    app.emplace(Options{.data = folder.path, .script = "none", .content = content, .size = size});
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }

@@ -1,0 +1,240 @@
+#include "core/ActivityManager.h"
+#include "core/AirportLevelManager.h"
+#include "core/AssetManager.h"
+#include "core/DBManager.h"
+#include "core/EarningManager.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/Main.h"
+#include "core/SoundManager.h"
+#include "core/TimeManager.h"
+#include "core/TriggerQueue.h"
+#include "core/Try.h"
+#include "core/UserData.h"
+#include "core/World.h"
+#include "core/WorldsManager.h"
+#include "departures/FlyingItemManager.h"
+#include "departures/RocketStation.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationManager.h"
+#include "departures/VendingMachineManager.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/AirportStation.h"
+#include "ground/CameraController.h"
+#include "ground/CounterManager.h"
+#include "ground/FacilityManager.h"
+#include "ground/PassengerManager.h"
+#include "ground/WaypointsManager.h"
+#include "popups/PopupLoadingSwitchWorld.h"
+#include "progression/BoosterManager.h"
+#include "progression/BuffManager.h"
+#include "progression/CandyGeneratorManager.h"
+#include "progression/DailyRewardManager.h"
+#include "progression/EventWorldManager.h"
+#include "progression/ExplorationManager.h"
+#include "progression/GachaManager.h"
+#include "progression/GoldenPassManager.h"
+#include "progression/InventoryManager.h"
+#include "progression/MilestoneManager.h"
+#include "progression/MissionManager.h"
+#include "progression/PermanentBoosterManager.h"
+#include "progression/ResearchManager.h"
+#include "progression/StaffManager.h"
+#include "progression/VIPManager.h"
+#include "services/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
+
+// All worlds share one port. On the way to another one its bodies go back, the content is exchanged, and every manager
+// takes the records of the world that is entered.
+
+static bool IsEvent(int world) { return World(world) == World::Event; }
+
+void GameManager::SwitchToEventWorld() {
+  if (eventWorldManager->state != EventWorldState::Finish || !eventWorldManager->hasJoinedEvent)
+    SwitchWorld(int(World::Event));
+}
+
+void GameManager::SwitchWorld(int target) {
+  if (isChangingWorld) return;
+  isChangingWorld = true;
+  soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
+  PlayerData& player = *userData->gameplayData;
+  const bool toEvent = IsEvent(target), fromEvent = IsEvent(player.currentWorld);
+  player.currentWorldData->lastClaimedTime = timeManager->now;
+  if (toEvent && !fromEvent) player.GetWorldData(target)->eventData->lastWorld = World(player.currentWorld);
+  player.SwitchWorldData(target);
+  if (toEvent || fromEvent || !worldManager->CheckNewSpaceportOpening(target))
+    uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
+
+  TRY(tutorialManager, Reset());
+  StopPort();
+  earningMultiplierManager->StopMultiplierTime();
+  LeaveWorld(target, {this, &GameManager::OnSwitchWorldReset, target, fromEvent, toEvent});
+}
+
+void GameManager::LoadCloudData(int target, bool fromEventWorld) {
+  isChangingWorld = true;
+  soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
+  if (IsEvent(target)) target = int(World::Earth);
+  uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
+
+  StopPort();
+  explorationManager->StopTimer();
+  earningMultiplierManager->StopMultiplierTime();
+  facilityManager->StopTimer();
+  LeaveWorld(target, {this, &GameManager::OnLoadCloudDataReset, target, fromEventWorld});
+}
+
+void GameManager::LeaveWorld(int target, Callback<> onArrival) {
+  passengerManager->PutAllPassengersBack();
+  transportStationManager->transportStationObject->PutAllTrainBack();
+  rocketStationManager->rocketStationObject->PutAllRocketsBack();
+  uiManager->hud->HideAllNotification();
+  facilityManager->CheckFacilitiesRequirement();
+  facilityManager->RefreshFacilities();
+  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, true);
+  StopAutoSave();
+  triggerQueue->RemoveQueue("Offline Earning Popup");
+  camController->MoveToDefaultPosition();
+  assetManager->SwitchWorld(target, std::move(onArrival));
+}
+
+void GameManager::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld) {
+  dbManager->LoadWorldDB(target, fromEventWorld);
+  IS_IN_EVENT_WORLD = toEventWorld;
+  if (toEventWorld) {
+    eventWorldManager->LoadEventWorldData(false);
+    eventWorldManager->InitManager();
+    candyGeneratorManager->OnEnterEventWorld();
+    candyGeneratorManager->StartCandyGenerator();
+  }
+  ResetPort();
+  airportStation->Reset();
+  milestoneManager->Reset();
+  ResetStations();
+  permanentBoosterManager->Reset();
+  earningManager->RefreshOfflineEarningMultiplier();
+  staffManager->SetAssignedStaff();
+  researchManager->Reset();
+  vipManager->Reset();
+  earningMultiplierManager->Reset();
+  goldenPassManager->Reset();
+  if (fromEventWorld || toEventWorld) {
+    missionManager->Reset(target);
+    uiManager->ShowHUDEvent(eventWorldManager->state);
+  }
+  passengerManager->UpdateInfo();
+  uiManager->OnWorldChange(fromEventWorld || toEventWorld);
+  main->Save();
+  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
+
+  if (toEventWorld)
+    EnterEventWorld();
+  else if (fromEventWorld)
+    ExitEventWorld();
+  else
+    earningManager->GetOfflinePlanetEarning();
+  ResumeTimers();
+  StartWorld();
+}
+
+void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
+  dbManager->LoadWorldDB(target, fromEventWorld);
+  IS_IN_EVENT_WORLD = false;
+  TRY(tutorialManager, Reset());
+  ResetPort();
+  inventoryManager->Reset();
+  airportStation->Reset();
+  milestoneManager->Reset();
+  earningMultiplierManager->Reset();
+  ResetStations();
+  explorationManager->Reset();
+  researchManager->Reset();
+  vipManager->Reset();
+  permanentBoosterManager->Reset();
+  staffManager->Reset();
+  dailyRewardManager->Reset();
+  goldenPassManager->Reset();
+  eventWorldManager->Reset();
+  vendingMachineManager->Reset();
+  missionManager->Reset(target);
+  passengerManager->UpdateInfo();
+  facilityManager->Reset();
+  uiManager->Reset(fromEventWorld);
+  main->Save();
+  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
+
+  if (fromEventWorld) ExitEventWorld();
+  ResumeTimers();
+  facilityManager->ContinueFacilityBuildProgress();
+  StartWorld();
+  AutoSaveCloud();
+  uiManager->ShowConfirmDialog(
+      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
+      [this] { tutorialManager->android_isHoldTutorial = false; }, {},
+      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
+}
+
+// ---- what both have in common
+
+void GameManager::StopPort() {
+  waypointsManager->Reset();
+  counterManager->StopAllTimer();
+  transportStationManager->StopAllTimer();
+  rocketStationManager->StopAllRocketsTimer();
+  buffManager->StopBuffTimer();
+  flyingItemManager->StopTimer();
+  vipManager->StopTimer();
+}
+
+void GameManager::ResetPort() {
+  worldManager->Reset();
+  airportLevelManager->Reset();
+  featureManager->Reset();
+  passengerManager->ResetModel();
+}
+
+void GameManager::ResetStations() {
+  counterManager->Reset();
+  transportStationManager->Reset();
+  rocketStationManager->Reset();
+  flyingItemManager->Reset();
+  buffManager->Reset();
+  boosterManager->Reset();
+}
+
+void GameManager::EnterEventWorld() {
+  if (eventWorldManager->hasJoinedEvent) earningManager->GetOfflineEventWorldEarning();
+  main->gameSupport->trackingHandler->TrackVisitEvent();
+  eventWorldManager->ShowIntro();
+}
+
+void GameManager::ExitEventWorld() {
+  candyGeneratorManager->OnExitEventWorld();
+  candyGeneratorManager->StopCandyGenerator();
+  earningManager->GetOfflinePlanetEarning();
+  main->gameSupport->trackingHandler->UpdateUserProperties();
+}
+
+void GameManager::ResumeTimers() {
+  buffManager->ResumeBuffTimer();
+  gachaManager->InitializeFreeGachaTimer();
+  worldManager->ResumeWorldBuildTimers();
+  earningMultiplierManager->ResumeMultiplierTimer();
+}
+
+void GameManager::StartWorld() {
+  RefreshSystemCompleteVal();
+  soundManager->playBGM(SoundManager::BGM(userData->gameplayData->currentWorld));
+  isChangingWorld = false;
+  StartAutoSave();
+  if (const int64_t wait = GetNearestProgressCompleteTime(); wait > 0)
+    uiManager->hud->SetTimeToShowButtonMapYellowNotif(wait);
+}

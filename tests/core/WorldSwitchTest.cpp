@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include "ContentFolder.h"
+#include "core/TimeManager.h"
+#include "core/TriggerQueue.h"
+#include "core/UserData.h"
+#include "core/WorldsManager.h"
+#include "popups/PopupLoadingSwitchWorld.h"
+#include "services/RunningGame.h"
+#include "ui/UIManager.h"
+
+namespace {
+// Out of a grown port where everything is in motion, by a player who owns Mars, too.
+struct Journey : testing::Test {
+  RunningGame run;
+  GameManager* game = nullptr;
+  PlayerData* player = nullptr;
+  PlayerWorldData *earth = nullptr, *mars = nullptr;
+
+  void SetUp() override {
+    run.app.reset();
+    std::filesystem::copy_file(ContentFolder() / "../tests/play/grown_port/save.json", run.folder.path / "save.json",
+                               std::filesystem::copy_options::overwrite_existing);
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(5);
+    game = run.main->gameManager;
+    player = game->userData->gameplayData.get();
+    earth = player->GetWorldData(0);
+    mars = player->GetWorldData(1);
+    mars->unlocked = mars->buildFinish = true;
+    mars->firstTimeOpen = false;
+  }
+  bool Arrives() {
+    return run.PlayUntil(
+        [this] { return !game->isChangingWorld && !game->uiManager->popupLoadingSwitchWorld->isShowing; });
+  }
+  const std::string& Shown() { return run.app->engine.models.World(); }
+  bool IsVisible(const char* name) { return Names::FindVisible(run.app->engine.Root(), name); }
+};
+}  // namespace
+
+TEST_F(Journey, LeadsToAnotherWorldAndBackToItsEarnings) {
+  const int64_t left = game->timeManager->now;
+  game->SwitchWorld(1);
+  EXPECT_EQ(player->currentWorldData.get(), mars);
+  EXPECT_EQ(earth->lastClaimedTime, left);
+  EXPECT_TRUE(game->triggerQueue->GetLockStatus(TriggerLock::OnSwitchWorld));
+  EXPECT_TRUE(game->uiManager->popupLoadingSwitchWorld->isShowing);
+  EXPECT_EQ(Shown(), "0");  // until it is covered
+  game->SwitchWorld(0);     // a second tap
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(Shown(), "1");
+  EXPECT_EQ(player->currentWorld, 1);
+  EXPECT_FALSE(game->triggerQueue->GetLockStatus(TriggerLock::OnSwitchWorld));
+
+  constexpr int64_t kHour = 3'600'000;  // ms
+  const double earned = earth->moneyPerSec * 3600;
+  earth->lastClaimedTime -= kHour;
+  const double money = player->currentMoney;
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(Shown(), "0");
+  EXPECT_GT(earned, 0);
+  EXPECT_GE(player->currentMoney - money, earned);
+  EXPECT_LT(player->currentMoney - money, earned * 1.1);  // the port has begun to earn again
+  EXPECT_GE(earth->lastClaimedTime, left + 1000);
+}
+
+TEST_F(Journey, GreetsThePlayerInANewPort) {
+  mars->firstTimeOpen = true;
+  game->SwitchWorld(1);
+  run.Play(2);
+  EXPECT_TRUE(IsVisible("popupSpacePortOpening"));
+  EXPECT_FALSE(IsVisible("popupLoadingSwitchWorld"));
+  run.Click("popupSpacePortOpening/key");
+  EXPECT_TRUE(IsVisible("popupLoadingSwitchWorld"));
+  EXPECT_TRUE(Arrives());
+  EXPECT_FALSE(IsVisible("popupSpacePortOpening"));
+  EXPECT_FALSE(mars->firstTimeOpen);
+}
+
+TEST_F(Journey, RemembersWhereTheEventWorldWasEnteredFrom) {
+  game->SwitchWorld(1);
+  EXPECT_TRUE(Arrives());
+  for (int i = 0; i < 2; ++i) {  // the second time it is there already
+    game->SwitchToEventWorld();
+    EXPECT_TRUE(Arrives());
+    EXPECT_EQ(player->GetWorldData(99)->eventData->lastWorld, World::Mars);
+  }
+  EXPECT_TRUE(game->IS_IN_EVENT_WORLD);
+  EXPECT_FALSE(IsVisible("carContainer"));
+  game->SwitchWorld(1);
+  EXPECT_TRUE(Arrives());
+  EXPECT_FALSE(game->IS_IN_EVENT_WORLD);
+  EXPECT_TRUE(IsVisible("carContainer"));
+}
+
+// ---- building and claims
+
+TEST_F(Journey, ANewWorldIsBuiltOnceEvenWhileTheGameIsClosed) {
+  mars->unlocked = mars->buildFinish = false;
+  WorldsManager& worlds = *game->worldManager;
+  earth->airportLevelData->level = 10;
+  EXPECT_FALSE(worlds.IsRequirementsMet(1));
+  earth->airportLevelData->level = 11;
+  EXPECT_TRUE(worlds.IsRequirementsMet(1));
+  EXPECT_EQ(worlds.GetAvailableWorldCount(), 2);
+  worlds.UnlockWorld(1);
+  EXPECT_TRUE(mars->unlocked);
+  EXPECT_EQ(mars->buildTimer->remaining, 86'400'000);
+
+  mars->buildTimer->start -= 86'400'000;  // a day later
+  worlds.UnregisterAllWorldBuildTimers();
+  worlds.ResumeWorldBuildTimers();
+  EXPECT_EQ(mars->buildTimer->duration, 0);
+}
+
+// Else each claim would count the same minutes of coffee time again.
+TEST_F(Journey, AClaimFromTheMapUsesUpItsMultiplier) {
+  constexpr int64_t kHour = 3'600'000;  // ms
+  const TimeManager& clock = *game->timeManager;
+  mars->moneyPerSec = 10;
+  mars->lastClaimedTime = clock.now - kHour;
+  mars->earningMultiplierProgress->multiplierTimer->Set(kHour, clock.now, clock);
+  mars->earningMultiplierProgress->multiplierTimer->start -= kHour;  // since the player left
+  const double money = player->currentMoney;
+  game->worldManager->ClaimOfflineEarningOnWorld(1, {540, 960});
+  EXPECT_EQ(player->currentMoney - money, 72000);
+  mars->lastClaimedTime -= kHour;
+  EXPECT_EQ(game->worldManager->GetWorldOfflineEarning(1), 36000);
+}
