@@ -11,6 +11,8 @@
 #include "engine/SceneObject.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialUI.h"
+#include "ui/UIManager.h"
 
 using namespace AnimationConfig;
 
@@ -67,6 +69,7 @@ void CameraController::HandleFinger(const Touch& touch) {
   }
   if (touch.phase != Touch::Ended && touch.phase != Touch::Cancelled) return;
   game->activityManager->isPanning = isHolding = checkedPressState = false;
+  if (touch.phase == Touch::Ended) game->uiManager->tutorialUI->OnCoverClick();
 }
 
 void CameraController::ZoomCamera(const Touch& a, const Touch& b) {

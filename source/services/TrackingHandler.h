@@ -46,6 +46,8 @@ public:
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
+  void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}
+  void TrackUnlockFirstRocket(const RocketItem&) {}
   void TrackUnlockGate(const CounterItem&) {}
   void TrackUnlockRocket(const RocketItem&) {}
   // Builds: what, which one from 1 on (the train line, the hall: 0), its level, all times in seconds.

@@ -1,8 +1,178 @@
 #include "tutorial/TutorialUI.h"
 
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Engine.h"
+#include "engine/Enum.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "services/PopupNoConnection.h"
+#include "tutorial/BouncePanel.h"
+#include "tutorial/Guide.h"
+#include "ui/MenuHandler.h"
+#include "ui/PopupConfirm.h"
+#include "ui/UIManager.h"
 
 BIND(TutorialUI, BaseUI, tutorialBG, tutorialChat, tutorialText, tutorialChatText, guide, tutorialChatObject, fullCover,
      handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow)
+
+void TutorialUI::Init(UIManager& root) {
+  constexpr float kInset = 160;
+  BaseUI::Init(root);
+  IPHONEX_OFFSET_Y = game->main->iPhoneX() ? kInset : 0;
+  HideAll();
+}
+
+// A question that the player has been asked must stay within reach.
+void TutorialUI::Show() {
+  BaseUI::Show();
+  object->MoveToFront();
+  for (Popup* question : std::initializer_list<Popup*>{uiManager->popupConfirm, uiManager->popupNoConnection})
+    if (question->isShowing) question->object->MoveToFront();
+}
+
+void TutorialUI::Hide() {
+  HideAll();
+  for (BouncePanel* panel : {tutorialBG, tutorialChat})
+    if (panel->object->IsActive()) panel->Hide();
+}
+
+void TutorialUI::HideAll() {
+  HideSpotlight();
+  for (Object* shown : std::initializer_list<Object*>{fullCover, hintArrow, tutorialBG->object, blockOverlay})
+    shown->SetActive(false);
+  HideGuide();
+}
+
+// ---- texts
+
+void TutorialUI::ShowTutorialText(const std::string& text) {
+  Show();
+  tutorialText->SetText(text);
+  tutorialBG->Show();
+  if (!spotlightCover->IsActive()) uiManager->menuHandler->Close();
+}
+
+void TutorialUI::ChangeTutorialText(const std::string& text) {
+  tutorialText->SetText(text);
+  tutorialBG->Pop();
+}
+
+void TutorialUI::HideTutorialText() { tutorialBG->Hide(); }
+
+// Facing right the bubble is mirrored; the text, mirrored twice, still reads as it should.
+void TutorialUI::SetTutorialChat(vec2 position, bool isFacingLeft, const std::string& text) {
+  Show();
+  tutorialChatText->SetText(text);
+  tutorialChatObject->SetPosition(position);
+  for (Widget* side : std::initializer_list<Widget*>{tutorialChatObject, tutorialChatText})
+    side->SetScale({isFacingLeft ? 1 : -1, 1});
+}
+
+void TutorialUI::ShowTutorialChat() { tutorialChat->Show(); }
+
+void TutorialUI::ChangeTutorialChatText(const std::string& text) {
+  tutorialChatText->SetText(text);
+  tutorialChat->Pop();
+}
+
+void TutorialUI::HideTutorialChat() { tutorialChat->Hide(); }
+
+// ---- where to tap
+
+void TutorialUI::ShowSpotlight(vec2 size, vec2 position, bool isFullScreen, bool isCircle, float xAnchor,
+                               float yAnchor) {
+  Show();
+  HideSpotlight();
+  ShowBlockOverlay(true);
+  if (isFullScreen) position.y += position.y < 0 ? -IPHONEX_OFFSET_Y : IPHONEX_OFFSET_Y;
+  (isCircle ? spotlightCircle : spotlight)->SetPlace({.at = {xAnchor, yAnchor}, .xy = position, .size = size});
+  opening = GetEngine().tweens.Call(AnimationConfig::TUTORIAL_MASK_DELAY, [this, isCircle] {
+    spotlight->SetActive(!isCircle);
+    spotlightCircle->SetActive(isCircle);
+    spotlightCover->SetActive(true);
+    ShowBlockOverlay(false);
+  });
+}
+
+// A hole that has not opened yet stays closed, and nothing waits for it any more.
+void TutorialUI::HideSpotlight() {
+  if (opening.IsPlaying()) ShowBlockOverlay(false);
+  opening.Kill();
+  for (Widget* shown : {spotlightCover, spotlight, spotlightCircle}) shown->SetActive(false);
+}
+
+void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen, float xAnchor,
+                               float yAnchor) {
+  constexpr float kTurns[] = {180, 270, 0, 90};  // clockwise; it is drawn pointing down
+  if (isFullScreen) position.y += IPHONEX_OFFSET_Y;
+  Place place = hintArrow->GetPlace();
+  place.at = {xAnchor, yAnchor};
+  place.xy = position;
+  hintArrow->SetPlace(place);
+  hintArrow->SetTurn(kTurns[int(direction)]);
+  hintArrow->SetScale({direction == ArrowDirection::Left ? -1 : 1, 1});
+  hintArrow->SetActive(true);
+}
+
+void TutorialUI::HideHintArrow() { hintArrow->SetActive(false); }
+
+void TutorialUI::ShowBlockOverlay(bool isShow) { blockOverlay->SetActive(isShow); }
+
+void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
+  ShowBlockOverlay(true);
+  GetEngine().tweens.Call(delay, [this, onClick] { onClickCallback = onClick; });
+}
+
+void TutorialUI::OnCoverClick() {
+  const auto armed = std::exchange(onClickCallback, {});
+  armed();
+}
+
+// ---- the guide
+
+static constexpr float kOut = 50, kSwing = 0.3f, kSettle = 0.1f;  // degrees behind the edge of the screen, s, s
+
+// Swings in from the edge, a little too far, and settles.
+void TutorialUI::ShowGuideCharacter(GuidePosition position, GuideAction action, const Callback<>& onFinish) {
+  constexpr struct {
+    vec2 at;
+    float side;        // -1: mirrored
+    float over, rest;  // degrees
+  } kPlaces[] = {{{-550, -150}, 1, 18, 15}, {{550, -150}, -1, 18, 15}, {{730, 530}, -1, 32, 30}};
+  const auto& place = kPlaces[int(position)];
+
+  ShowBlockOverlay(true);
+  swing.Kill();
+  Widget& figure = *guide->object->Get<Widget>();
+  figure.SetActive(true);
+  figure.SetPosition(place.at);
+  figure.SetScale({place.side, 1});
+  figure.SetTurn(-kOut * place.side);
+  swing = GetEngine()
+              .tweens.Start(figure)
+              .TurnTo(place.over * place.side, kSwing)
+              .TurnTo(place.rest * place.side, kSettle)
+              .OnEnd({this, &TutorialUI::ShowTutorialChat});
+  ChangeGuideAction(action);
+  onFinish();
+}
+
+void TutorialUI::ChangeGuideAction(GuideAction action) { guide->anim->Play(Enum::Name(action)); }
+
+void TutorialUI::HideGuide() {
+  if (!IsGuideActive()) return;
+  swing.Kill();
+  Widget& figure = *guide->object->Get<Widget>();
+  swing =
+      GetEngine().tweens.Start(figure).TurnTo(figure.Position().x < 0 ? -kOut : kOut, kSwing).OnEnd([this, &figure] {
+        figure.SetTurn(0);
+        figure.SetActive(false);
+        tutorialChat->object->SetActive(false);
+      });
+}
+
+bool TutorialUI::IsGuideActive() const { return guide->object->IsActive(); }
+vec2 TutorialUI::GetHandPosition() const { return handPos->ScreenPosition(); }

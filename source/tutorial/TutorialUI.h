@@ -1,18 +1,79 @@
 #pragma once
+#include <string>
+
+#include "engine/Callback.h"
+#include "engine/Tween.h"
 #include "ui/BaseUI.h"
 
+class BouncePanel;
+class Guide;
 class Text;
 
-// Leads the eye through a tutorial step: spotlight, hint arrow, and the guide who talks.
+// Leads the eye through a tutorial step: a dark cover with a hole that lets touches through, an arrow, and the guide
+// who talks. Places are canvas units from a point of the screen, 0..1 from the lower left.
 class TutorialUI : public BaseUI {
+public:
+  enum class GuideAction {  // clips of the guide
+    gem,
+    happy,
+    happy2,
+    look_up,
+    look_up2,
+    look_up3,
+    normal,
+    normal2,
+    think,
+    think2,
+    booster
+  };
+  enum class GuidePosition { BottomLeft, BottomRight, MiddleRight };
+  enum class ArrowDirection { Up, Right, Down, Left };
+
+  void Init(UIManager& root) override;
+  void Show() override;  // in front of everything but questions
+  void Hide() override;
+  void HideAll();
+
+  void ShowTutorialText(const std::string& text);
+  void ChangeTutorialText(const std::string& text);
+  void HideTutorialText();
+
+  void SetTutorialChat(vec2 position, bool isFacingLeft, const std::string& text);  // shows with the guide
+  void ShowTutorialChat();
+  void ChangeTutorialChatText(const std::string& text);
+  void HideTutorialChat();
+
+  // The hole opens after half a second; until then nothing can be touched.
+  void ShowSpotlight(vec2 size, vec2 position, bool isFullScreen = false, bool isCircle = false, float xAnchor = 0.5f,
+                     float yAnchor = 0.5f);
+  void HideSpotlight();
+  void ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen = false, float xAnchor = 0.5f,
+                     float yAnchor = 0.5f);
+  void HideHintArrow();
+
+  void ShowGuideCharacter(GuidePosition position, GuideAction action, const Callback<>& onFinish = {});
+  void ChangeGuideAction(GuideAction action);
+  void HideGuide();
+  bool IsGuideActive() const;
+  vec2 GetHandPosition() const;  // pixel of the screen
+
+  void SetOnCoverClick(Callback<> onClick, float delay);  // the next tap anywhere, not before so many seconds
+  void OnCoverClick();
+  void ShowBlockOverlay(bool isShow);
+
 private:
   void Bind(Binder&) override;
 
-  Component* tutorialBG = nullptr;
-  Component* tutorialChat = nullptr;
+  Callback<> onClickCallback;
+  Tween opening;               // of the hole
+  Tween swing;                 // of the guide
+  float IPHONEX_OFFSET_Y = 0;  // on a screen with insets
+
+  BouncePanel* tutorialBG = nullptr;
+  BouncePanel* tutorialChat = nullptr;
   Text* tutorialText = nullptr;
   Text* tutorialChatText = nullptr;
-  Component* guide = nullptr;
+  Guide* guide = nullptr;
   Widget* tutorialChatObject = nullptr;
   Widget* fullCover = nullptr;
   Widget* handPos = nullptr;

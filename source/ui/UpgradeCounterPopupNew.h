@@ -16,6 +16,7 @@ public:
   void OnWorldChange() override;
 
   void RefreshAll();  // nothing while it is hidden
+  void SnapTo(int index);
   CounterRow* GetCounterRow(int index) const;
   void UpdateCooldownAt(int index, bool isLoading);
   void OnGateRaised();
@@ -25,7 +26,6 @@ private:
   void OnSlidIn() override;
   void GenerateOrUpdateList();
   void RefreshText();
-  void SnapTo(int index);
   void Bind(Binder&) override;
 
   std::vector<CounterRow*> rows;  // by gate, made when they are first needed

@@ -1,0 +1,69 @@
+#include "tutorial/BaseTutorial.h"
+
+#include "core/GameManager.h"
+#include "engine/Canvas.h"
+#include "engine/Engine.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CameraController.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+Routine BaseTutorial::Run(GameManager&) { co_return; }
+
+Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
+  game.uiManager->tutorialUI->ShowBlockOverlay(true);
+  Signal arrived;
+  (game.camController->*focus)(seconds, arrived);
+  co_await arrived;
+}
+
+Routine BaseTutorial::Tap(GameManager& game, float delay) {
+  Signal tap;
+  game.uiManager->tutorialUI->SetOnCoverClick(tap, delay);
+  co_await tap;
+}
+
+void BaseTutorial::Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, mood);
+  overlay.SetTutorialChat({100, 150}, true, KVX.Copy->GetCopy(text));
+}
+
+void BaseTutorial::PointInPanel(GameManager& game, const Target& target) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowSpotlight(target.size, target.at);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, target.arrow);
+}
+
+void BaseTutorial::Explain(GameManager& game, const Target& inPanel, CopyEnum text) {
+  game.uiManager->tutorialUI->ShowSpotlight(inPanel.size, inPanel.at);
+  Speak(game, TutorialUI::GuideAction::look_up, text);
+  game.uiManager->tutorialUI->HideHintArrow();
+}
+
+// On a taller screen the port is larger, as the same part of it fills the height.
+void BaseTutorial::PointInPort(GameManager& game, const Target& target) {
+  constexpr float kUsualHeight = 1920;
+  const float scale = game.GetEngine().Screens().size.y / kUsualHeight;
+  PointInPanel(game, {target.size * scale, target.at * scale, target.arrow * scale});
+}
+
+Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  while (!errand.isDone()) {
+    Speak(game, errand.mood, errand.text);
+    PointInPort(game, errand.station);
+    Until opened{[&errand] { return errand.panel->isShowing || errand.isDone(); }};
+    co_await opened;
+    if (errand.isDone()) break;
+
+    overlay.HideGuide();
+    PointInPanel(game, errand.inPanel);
+    Until left{[&errand, &game] {
+      game.uiManager->popupUpgradeCounterNew->SnapTo(0);
+      return errand.isDone() || !errand.panel->isShowing;
+    }};
+    co_await left;
+  }
+}

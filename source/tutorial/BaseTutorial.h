@@ -1,0 +1,64 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "engine/Callback.h"
+#include "engine/Geometry.h"
+#include "engine/Routine.h"
+#include "tutorial/TutorialEvent.h"
+#include "tutorial/TutorialUI.h"
+
+class CameraController;
+class GameManager;
+class Popup;
+enum class CopyEnum;
+
+// One step of the tutorial: when it is due, when it has become needless, and how it goes. Left as it is, it is never
+// due.
+class BaseTutorial {
+public:
+  virtual ~BaseTutorial() = default;
+
+  virtual bool SkipCondition(const GameManager& /*game*/) const { return false; }
+  virtual bool Fulfilled(const GameManager& /*game*/) const { return false; }  // it is due
+  virtual Routine Run(GameManager& game);
+  virtual void OnFinished(GameManager& /*game*/) {}  // the overlay has gone
+
+protected:
+  // What comes as a callback: a tap anywhere, or the view's arrival.
+  class Signal : public Until {
+  public:
+    Signal() : Signal(std::make_shared<bool>(false)) {}
+    operator Callback<>() const {
+      return [came = came] { *came = true; };
+    }
+
+  private:
+    explicit Signal(const std::shared_ptr<bool>& flag) : Until{[flag] { return *flag; }}, came(flag) {}
+    std::shared_ptr<bool> came;
+  };
+
+  // A place to tap, in canvas units from the middle of the screen.
+  struct Target {
+    vec2 size, at, arrow;
+  };
+
+  using Focus = void (CameraController::*)(float seconds, Callback<> onArrival);
+  static Routine Look(GameManager& game, Focus focus, float seconds);  // nothing can be touched meanwhile
+  static Routine Tap(GameManager& game, float delay = 0.7f);           // anywhere, not before so many seconds
+  static void Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text);
+  static void PointInPort(GameManager& game, const Target& target);
+  static void PointInPanel(GameManager& game, const Target& target);
+  static void Explain(GameManager& game, const Target& inPanel, CopyEnum text);  // without an arrow
+
+  // Speaks of a station, waits until its panel shows, and leads on to a place in it until the player has done it.
+  struct Errand {
+    TutorialUI::GuideAction mood;
+    CopyEnum text;
+    Target station;
+    Popup* panel;
+    Target inPanel;
+    std::function<bool()> isDone;
+  };
+  static Routine Lead(GameManager& game, Errand errand);
+};

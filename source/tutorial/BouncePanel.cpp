@@ -1,0 +1,28 @@
+#include "tutorial/BouncePanel.h"
+
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Widget.h"
+
+BIND(BouncePanel, BaseUI, animator, parentGO)
+OPERATIONS(BouncePanel, BaseUI, ShowParent, HideParent)
+
+void BouncePanel::OnCreate() {
+  BaseUI::OnCreate();
+  if (!parentGO) parentGO = rectTransform->Around();
+}
+
+void BouncePanel::Show() {
+  BaseUI::Show();
+  animator->SetTrigger("Show");
+}
+
+void BouncePanel::Hide() { animator->SetTrigger("Hide"); }
+void BouncePanel::Pop() { animator->SetTrigger("Pop"); }
+
+void BouncePanel::ShowParent() { parentGO->SetActive(true); }
+
+void BouncePanel::HideParent() {
+  BaseUI::Hide();
+  parentGO->SetActive(false);
+}

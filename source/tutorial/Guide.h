@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/Component.h"
+
+class Animator;
+class Widget;
+
+// Tavi, who shows new players around.
+class Guide : public Component {
+public:
+  Animator* anim = nullptr;  // a clip for each mood
+  Widget* handPos = nullptr;
+
+private:
+  void Bind(Binder&) override;
+};

@@ -1,0 +1,37 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/ActivityManager.h"
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "departures/RocketItem.h"
+#include "departures/RocketStationManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeRocketPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_BuyRocketAuto::SkipCondition(const GameManager& game) const {
+  return game.rocketStationManager->GetRocket(0).isAuto;
+}
+
+bool TUT_BuyRocketAuto::Fulfilled(const GameManager& game) const {
+  return game.tutorialManager->IsDone(TutorialEvent::BuyTrainAuto) &&
+         game.activityManager->IsMoneySufficient(game.rocketStationManager->GetRocket(0).managerPrice) &&
+         !game.IS_ON_UI();
+}
+
+Routine TUT_BuyRocketAuto::Run(GameManager& game) {
+  Routine look = Look(game, &CameraController::FocusOnRocketStationAuto, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await look;
+  Routine lead = Lead(game, {.mood = look_up3,
+                             .text = CopyEnum::TUTORIAL_HINT_ROCKET_AUTO,
+                             .station = {{280, 280}, {0, 40}, {0, 240}},
+                             .panel = game.uiManager->popupUpgradeRocketNew,
+                             .inPanel = {{330, 220}, {315, -395}, {320, -100}},
+                             .isDone = [&game] { return game.rocketStationManager->GetRocket(0).isAuto; }});
+  co_await lead;
+  game.tutorialManager->ClosePanel();
+}

@@ -1,0 +1,39 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/ActivityManager.h"
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "departures/TransportStation.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeTransportPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_BuyTrainAuto::SkipCondition(const GameManager& game) const {
+  return game.transportStationManager->IsAutoEnabled();
+}
+
+bool TUT_BuyTrainAuto::Fulfilled(const GameManager& game) const {
+  const TransportStationItem& trains = *game.transportStationManager->transportStation;
+  return game.tutorialManager->IsDone(TutorialEvent::FirstBuyManager) &&
+         game.activityManager->IsMoneySufficient(trains.managerPrice) && !game.IS_ON_UI();
+}
+
+Routine TUT_BuyTrainAuto::Run(GameManager& game) {
+  Routine look = Look(game, &CameraController::FocusOnTrainStationAuto, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
+  co_await look;
+  game.transportStationManager->transportStationObject->ShowAutoCheckInButton(true);
+  Routine lead = Lead(game, {.mood = look_up3,
+                             .text = CopyEnum::TUTORIAL_HINT_TRAIN_AUTO,
+                             .station = {{280, 280}, {-13, -85}, {0, 135}},
+                             .panel = game.uiManager->popupUpgradeTransportNew,
+                             .inPanel = {{320, 230}, {315, -396}, {325, -140}},
+                             .isDone = [&game] { return game.transportStationManager->IsAutoEnabled(); }});
+  co_await lead;
+  game.tutorialManager->ClosePanel();
+}

@@ -1,0 +1,39 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_FirstBuyCounter::Fulfilled(const GameManager& game) const {
+  return game.tutorialManager->IsDone(TutorialEvent::Intro) && !game.IS_ON_UI();
+}
+
+// A save may have been written after the purchase and before the end of this step.
+Routine TUT_FirstBuyCounter::Run(GameManager& game) {
+  const auto isBought = [&game] {
+    const CounterItem& gate = game.counterManager->GetCounterItem(0);
+    return gate.isActive || gate.buildState != BuildState::None;
+  };
+  game.uiManager->hud->ToggleButtonSetting(true);
+  game.counterManager->isCounterReady = true;
+  if (isBought() || game.counterManager->GetCounterItem(1).isActive) co_return;
+
+  Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
+  co_await look;
+  Routine lead = Lead(game, {.mood = look_up,
+                             .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER,
+                             .station = {{250, 250}, {-43, 55}, {-55, 325}},
+                             .panel = game.uiManager->popupUpgradeCounterNew,
+                             .inPanel = {{1002, 496}, {0, 283}, {0, 600}},
+                             .isDone = isBought});
+  co_await lead;
+}

@@ -1,0 +1,37 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/AnimationConfig.h"
+#include "core/Feature.h"
+#include "core/FeatureManager.h"
+#include "core/GameManager.h"
+#include "departures/FlyingItemManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "services/TrackingHandler.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_FirstCashTruck::SkipCondition(const GameManager& game) const {
+  return GamePlayData(game).user_ui_taptruck > 0;
+}
+
+bool TUT_FirstCashTruck::Fulfilled(const GameManager& game) const {
+  return game.featureManager->IsFeatureUnlocked(Feature::CashTruck) && game.IsSystemComplete() && !game.IS_ON_UI();
+}
+
+// Taps on trucks are counted on the first world only; elsewhere the truck that leaves tells.
+Routine TUT_FirstCashTruck::Run(GameManager& game) {
+  game.uiManager->tutorialUI->ShowBlockOverlay(true);
+  co_await Wait{AnimationConfig::TUTORIAL_START_DELAY};
+  Routine look = Look(game, &CameraController::FocusOnCashTruck, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await look;
+  Speak(game, look_up, CopyEnum::TUTORIAL_CASH_TRUCK);
+  PointInPort(game, {{350, 350}, {-40, 120}, {0, 360}});
+  int waiting = 0;
+  Until claimed{[&game, &waiting] {
+    const int before = std::exchange(waiting, game.flyingItemManager->GetUserHasItem());
+    return waiting < before || GamePlayData(game).user_ui_taptruck > 0;
+  }};
+  co_await claimed;
+}

@@ -1,0 +1,44 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/ActivityManager.h"
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeTransportPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+static const TransportStationItem& Line(const GameManager& game) {
+  return *game.transportStationManager->transportStation;
+}
+
+bool TUT_FirstUpgradeTrain::SkipCondition(const GameManager& game) const { return Line(game).level > 1; }
+
+bool TUT_FirstUpgradeTrain::Fulfilled(const GameManager& game) const {
+  return game.activityManager->IsMoneySufficient(Line(game).GetUpgradePrice(true)) && !game.IS_ON_UI();
+}
+
+Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
+  constexpr float kMove = AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM;
+  Routine lookAtCrowd = Look(game, &CameraController::FocusOnTrainStationQueue, kMove);
+  co_await lookAtCrowd;
+  Speak(game, think, CopyEnum::TUTORIAL_UPGRADE_TRAIN_0);
+  Routine tap = Tap(game);
+  co_await tap;
+
+  Routine lookAtStation = Look(game, &CameraController::FocusOnTrainStationAuto, kMove);
+  co_await lookAtStation;
+  Routine lead =
+      Lead(game, {.mood = normal,
+                  .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
+                  .station = {{250, 250}, {-13, -120}, {0, 135}},
+                  .panel = game.uiManager->popupUpgradeTransportNew,
+                  .inPanel = {{985, 260}, {0, -647}, {300, -350}},
+                  .isDone = [&game] { return Line(game).buildState != BuildState::None || Line(game).level > 1; }});
+  co_await lead;
+  co_await Wait{1};
+}

@@ -1,0 +1,30 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/GameManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "framework/CopyEnum.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+static const TransportStationItem& Line(const GameManager& game) {
+  return *game.transportStationManager->transportStation;
+}
+
+bool TUT_FirstUpgradeTrainWaiting::SkipCondition(const GameManager& game) const { return Line(game).level > 1; }
+
+bool TUT_FirstUpgradeTrainWaiting::Fulfilled(const GameManager& game) const {
+  return Line(game).buildState == BuildState::Building;
+}
+
+Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  co_await Wait{0.5f};
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, booster);
+  overlay.SetTutorialChat({0, 900}, false, KVX.Copy->GetCopy(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
+  Routine tap = Tap(game);
+  co_await tap;
+}

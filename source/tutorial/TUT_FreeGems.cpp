@@ -1,0 +1,33 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/AirportStation.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_FreeGems::Fulfilled(const GameManager& game) const {
+  return game.tutorialManager->IsDone(TutorialEvent::NewConstructCounter) &&
+         game.counterManager->GetCounterItem(1).isActive && !game.IS_ON_UI();
+}
+
+Routine TUT_FreeGems::Run(GameManager& game) {
+  Speak(game, gem, CopyEnum::TUTORIAL_FREE_GEMS_1);
+  Routine tap = Tap(game);
+  co_await tap;
+  game.soundManager->playSFX(SoundManager::SFX::GetCrystal);
+  game.uiManager->ShowGetCrystalParticle(game.uiManager->tutorialUI->GetHandPosition());
+  game.airportStation->ShowStoreKiosk(true);
+  game.tutorialManager->ClosePanel();
+}
+
+void TUT_FreeGems::OnFinished(GameManager& game) {
+  game.uiManager->RefreshFeature();
+  game.uiManager->hud->ShowTutorialGemsCount();
+}

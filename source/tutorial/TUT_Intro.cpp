@@ -1,0 +1,17 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "ui/HUD.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_Intro::Fulfilled(const GameManager&) const { return true; }
+
+Routine TUT_Intro::Run(GameManager& game) {
+  game.uiManager->hud->ToggleButtonSetting(false);
+  Speak(game, normal, CopyEnum::TUTORIAL_INTRO_2);
+  Routine tap = Tap(game, 0.3f);
+  co_await tap;
+}

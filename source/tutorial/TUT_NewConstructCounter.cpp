@@ -1,0 +1,30 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+static const CounterItem& Gate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
+
+bool TUT_NewConstructCounter::SkipCondition(const GameManager& game) const { return Gate(game).level > 1; }
+
+bool TUT_NewConstructCounter::Fulfilled(const GameManager& game) const {
+  return game.tutorialManager->IsDone(TutorialEvent::OpenNewGate) &&
+         (Gate(game).isActive || Gate(game).buildState == BuildState::Building);
+}
+
+Routine TUT_NewConstructCounter::Run(GameManager& game) {
+  TutorialManager& tutorials = *game.tutorialManager;
+  const auto isOver = [&game] { return Gate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing; };
+  if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
+  Explain(game, {{1002, 496}, {0, -213}, {}}, CopyEnum::TUTORIAL_INSTANT_FINISH);
+  tutorials.SetBegun(TutorialEvent::NewConstructCounter);
+  Until over{isOver};
+  co_await over;
+}

@@ -1,0 +1,37 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/ActivityManager.h"
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "ui/UIManager.h"
+#include "ui/UpgradeCounterPopupNew.h"
+
+using enum TutorialUI::GuideAction;
+
+static const CounterItem& Gate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
+
+bool TUT_OpenNewGate::SkipCondition(const GameManager& game) const {
+  return Gate(game).level > 1 || Gate(game).buildState == BuildState::Building;
+}
+
+bool TUT_OpenNewGate::Fulfilled(const GameManager& game) const {
+  return game.activityManager->IsMoneySufficient(Gate(game).GetBaseData().upgradePrice) && !game.IS_ON_UI();
+}
+
+Routine TUT_OpenNewGate::Run(GameManager& game) {
+  const auto isBought = [&game] { return Gate(game).isActive || Gate(game).buildState != BuildState::None; };
+  if (isBought()) co_return;
+  Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
+  co_await look;
+  Routine lead = Lead(game, {.mood = normal,
+                             .text = CopyEnum::TUTORIAL_OPEN_NEW_GATE,
+                             .station = {{180, 250}, {110, -37}, {100, 200}},
+                             .panel = game.uiManager->popupUpgradeCounterNew,
+                             .inPanel = {{1002, 496}, {0, -213}, {0, 140}},
+                             .isDone = isBought});
+  co_await lead;
+}

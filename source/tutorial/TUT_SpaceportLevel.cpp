@@ -1,0 +1,19 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "popups/PopupPlanetProgress.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_SpaceportLevel::Fulfilled(const GameManager& game) const {
+  return game.tutorialManager->IsDone(TutorialEvent::ZentaraGoal) && game.uiManager->popupPlanetProgress->isShowing;
+}
+
+Routine TUT_SpaceportLevel::Run(GameManager& game) {
+  Speak(game, look_up, CopyEnum::TUTORIAL_SPACEPORTLEVEL);
+  Routine tap = Tap(game);
+  co_await tap;
+}

@@ -1,0 +1,36 @@
+#include "tutorial/TutorialSteps.h"
+
+#include "core/AnimationConfig.h"
+#include "core/GameManager.h"
+#include "framework/CopyEnum.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CameraController.h"
+#include "popups/PopupMap.h"
+#include "ui/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_ZentaraGoal::Fulfilled(const GameManager& game) const { return game.IsSystemComplete() && !game.IS_ON_UI(); }
+
+Routine TUT_ZentaraGoal::Run(GameManager& game) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowBlockOverlay(true);
+  co_await Wait{AnimationConfig::TUTORIAL_START_DELAY};
+  Routine look = Look(game, &CameraController::FocusOnWorldMapBuilding, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await look;
+  Speak(game, look_up, CopyEnum::TUTORIAL_ZENTARAGOAL_1);
+  PointInPort(game, {{540, 420}, {-10, -16}, {0, 360}});
+  Until opened{[&game] { return game.uiManager->popupMap->isShowing; }};
+  co_await opened;
+
+  overlay.HideSpotlight();
+  overlay.HideHintArrow();
+  for (const auto& [mood, text] :
+       {std::pair(normal, CopyEnum::TUTORIAL_ZENTARAGOAL_2), std::pair(look_up, CopyEnum::TUTORIAL_ZENTARAGOAL_3)}) {
+    overlay.ChangeGuideAction(mood);
+    overlay.ChangeTutorialChatText(KVX.Copy->GetCopy(text));
+    Routine tap = Tap(game);
+    co_await tap;
+  }
+}

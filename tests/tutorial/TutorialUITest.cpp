@@ -1,0 +1,67 @@
+#include "tutorial/TutorialUI.h"
+
+#include <gtest/gtest.h>
+
+#include "ui/PopupConfirm.h"
+#include "ui/Screens.h"
+
+struct TutorialUITest : Screens, testing::Test {
+  bool IsOpenAt(vec2 place) { return !engine.pointer.At(place).object; }
+  bool IsShown(const char* field) { return Named(overlay, field)->IsActiveInTree(); }
+
+  TutorialUI& overlay = *ui->tutorialUI;
+  const vec2 middle{540, 960};
+};
+
+TEST_F(TutorialUITest, LetsTouchesThroughInsideTheHoleOnly) {
+  overlay.ShowSpotlight({200, 100}, {-100, 300});
+  Play(0.4f);
+  EXPECT_FALSE(IsOpenAt(middle + vec2(-100, 300)));
+  Play(0.2f);
+  for (vec2 corner : {vec2(-199, 251), vec2(-1, 349)}) EXPECT_TRUE(IsOpenAt(middle + corner));
+  for (vec2 beside : {vec2(-201, 300), vec2(1, 300), vec2(-100, 249), vec2(-100, 351), vec2(530, -950)})
+    EXPECT_FALSE(IsOpenAt(middle + beside));
+}
+
+TEST_F(TutorialUITest, NothingThatWasHiddenInTimeOpensLater) {
+  overlay.ShowSpotlight({200, 100}, {0, 0});
+  overlay.Hide();
+  Play(1);
+  EXPECT_FALSE(IsShown("spotlightCover"));
+  EXPECT_TRUE(IsOpenAt(middle));
+}
+
+TEST_F(TutorialUITest, TakesOneTapAndNoneTooEarly) {
+  int taps = 0;
+  overlay.SetOnCoverClick([&taps] { ++taps; }, 0.7f);
+  Play(0.5f);
+  overlay.OnCoverClick();
+  EXPECT_EQ(taps, 0);
+  Play(0.3f);
+  overlay.OnCoverClick();
+  overlay.OnCoverClick();
+  EXPECT_EQ(taps, 1);
+}
+
+TEST_F(TutorialUITest, TheGuideStaysWhenCalledBackWhileLeaving) {
+  overlay.SetTutorialChat({100, 150}, true, "Hello");
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, TutorialUI::GuideAction::normal);
+  Play(1);
+  EXPECT_TRUE(IsShown("tutorialChat"));
+  overlay.Hide();
+  Play(0.2f);
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::happy);
+  Play(1);
+  EXPECT_TRUE(IsShown("guide") && IsShown("tutorialChat"));
+  overlay.Hide();
+  Play(0.5f);
+  EXPECT_FALSE(IsShown("guide") || IsShown("tutorialChat"));
+}
+
+TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
+  ui->ShowConfirmDialog("Leave the game?", "", [] {});
+  overlay.ShowSpotlight({200, 100}, {0, 600});
+  Play(1);
+  Tap(*ui->popupConfirm, "buttonClose");
+  EXPECT_FALSE(ui->popupConfirm->isShowing);
+}
