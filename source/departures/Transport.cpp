@@ -8,6 +8,7 @@
 #include "departures/TransportStationManager.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
@@ -21,6 +22,7 @@ using SFX = SoundManager::SFX;
 
 void Transport::Init(GameManager& newGame) {
   game = &newGame;
+  buttonDepartGO->Get<Button>()->onClick.Set([this] { OnPointerClick({}); });
   Reset();
 }
 
