@@ -15,6 +15,7 @@
 #include "ground/AirportStation.h"
 #include "ground/ModelFactory.h"
 #include "services/UsageCounts.h"
+#include "ui/UIManager.h"
 
 BIND(Transport, Component, trainContainer, passengerInfoGO, buttonDepartGO, passengerCountText)
 
@@ -127,9 +128,14 @@ void Transport::ShowCapacityBuff(bool isActive) {
   isActive ? currentParticle->Play() : currentParticle->Stop();
 }
 
+// One that leaves by itself is as good as its station.
 void Transport::OnPointerClick(const Touch&) {
+  if (game->transportStationManager->IsAutoEnabled()) {
+    if (!game->IS_ON_UI()) game->uiManager->ShowUpgradeTransportPopup();
+    return;
+  }
   if (isTransporting) return;
   game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
-  if (!game->transportStationManager->IsAutoEnabled()) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
   game->transportStationManager->LoadPassenger();
 }
