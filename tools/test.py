@@ -11,11 +11,11 @@ scripts = sorted(glob.glob('tests/play/*.play'))
 homes = tempfile.TemporaryDirectory()
 
 
-def play(script):
+def play(script, build='build'):
     """A folder named like the script is what its player has when it begins."""
-    command, prepared = ['build/spaceport', '--script', script], script[:-len('.play')]
+    command, prepared = [build + '/spaceport', '--script', script], script[:-len('.play')]
     if os.path.isdir(prepared):
-        command += ['--data', shutil.copytree(prepared, os.path.join(homes.name, os.path.basename(prepared)))]
+        command += ['--data', shutil.copytree(prepared, os.path.join(homes.name, build, os.path.basename(prepared)))]
     return command
 
 
@@ -23,7 +23,7 @@ TESTS = {
     'unit tests': ['build/unit_tests'],
     'unit tests, sanitized': ['build-sanitize/unit_tests'],
     **{script: play(script) for script in scripts},
-    **{script + ', sanitized': ['build-sanitize/spaceport', '--script', script] for script in scripts[:1]},
+    'first launch, sanitized': play('tests/play/first_launch.play', 'build-sanitize'),
     **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
         ['audit.py'], ['scene.py', 'check'], ['economy/check.py'], ['texts/check.py'])}}  # the audit checks the layouts, too
 

@@ -61,9 +61,7 @@ TEST_F(StationPanels, AGateIsPaidOnceHoweverFastItIsTapped) {
 }
 
 TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
-  const auto expectStill = [this](auto& panel, auto show) {
-    (ui.*show)(0);
-    Play(1);
+  const auto expectStill = [](auto& panel) {
     const Widget& sheet = *panel.rectTransform;
     panel.RefreshAll();
     sheet.LayOut();
@@ -72,8 +70,12 @@ TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
     sheet.LayOut();
     EXPECT_EQ(sheet.Looks(), before) << panel.object->name;
   };
-  expectStill(*ui.popupUpgradeCounterNew, &UIManager::ShowUpgradeCounterPopup);
-  expectStill(*ui.popupUpgradeRocketNew, &UIManager::ShowUpgradeRocketPopup);
+  ui.ShowUpgradeCounterPopup(0);
+  Play(1);
+  expectStill(*ui.popupUpgradeCounterNew);
+  ui.ShowUpgradeRocketPopup(0);
+  Play(1);
+  expectStill(*ui.popupUpgradeRocketNew);
 }
 
 TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
