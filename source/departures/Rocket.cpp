@@ -8,6 +8,7 @@
 #include "departures/RocketStationManager.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Button.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Image.h"
@@ -31,6 +32,7 @@ void Rocket::Init(GameManager& newGame, int rocketId, const RocketRoute& newRout
   game = &newGame;
   rocketID = rocketId;
   route = &newRoute;
+  buttonDepartGO->Get<Button>()->onClick.Set([this] { OnPointerClick({}); });
   Reset();
   UpdateRocketLevel();
 }

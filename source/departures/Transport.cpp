@@ -8,12 +8,14 @@
 #include "departures/TransportStationManager.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "ground/AirportStation.h"
 #include "ground/ModelFactory.h"
 #include "services/UsageCounts.h"
+#include "ui/UIManager.h"
 
 BIND(Transport, Component, trainContainer, passengerInfoGO, buttonDepartGO, passengerCountText)
 
@@ -21,6 +23,7 @@ using SFX = SoundManager::SFX;
 
 void Transport::Init(GameManager& newGame) {
   game = &newGame;
+  buttonDepartGO->Get<Button>()->onClick.Set([this] { OnPointerClick({}); });
   Reset();
 }
 
@@ -125,9 +128,14 @@ void Transport::ShowCapacityBuff(bool isActive) {
   isActive ? currentParticle->Play() : currentParticle->Stop();
 }
 
+// One that leaves by itself is as good as its station.
 void Transport::OnPointerClick(const Touch&) {
+  if (game->transportStationManager->IsAutoEnabled()) {
+    if (!game->IS_ON_UI()) game->uiManager->ShowUpgradeTransportPopup();
+    return;
+  }
   if (isTransporting) return;
   game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
-  if (!game->transportStationManager->IsAutoEnabled()) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapTrain);
   game->transportStationManager->LoadPassenger();
 }

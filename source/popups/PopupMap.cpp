@@ -8,3 +8,8 @@
 #include "engine/Widget.h"
 
 BIND(PopupMap, Popup, closeButton, scrollRect, mapTransform, titleText, marsPath, selectors, detailsPage)
+
+void PopupMap::Init(UIManager& root) {
+  closeButton->onClick.Set([this] { ClosePopup(true); });
+  Popup::Init(root);
+}

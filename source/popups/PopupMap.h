@@ -9,6 +9,7 @@ class Text;
 // The map of the worlds.
 class PopupMap : public Popup {
 public:
+  void Init(UIManager& root) override;
   void RefreshAllWorldItems() {}
 
 private:

@@ -17,3 +17,8 @@ BIND(PopupPlanetProgress, Popup, buttonClose, buttonUpgrade, buttonSeeCounter, b
      singlePlanetProgressItems, multiplePlanetProgressItems, trainProgressItem, singleRocketProgressItems,
      multipleRocketProgressItems, MilestoneProgressScrollRect, MilestoneBarStartFill, MilestoneItemPrefab,
      MilestoneItemEndPrefab)
+
+void PopupPlanetProgress::Init(UIManager& root) {
+  buttonClose->onClick.Set([this] { ClosePopup(true); });
+  Popup::Init(root);
+}

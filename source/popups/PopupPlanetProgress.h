@@ -11,6 +11,7 @@ class Text;
 // The port's level, and what the next one asks for.
 class PopupPlanetProgress : public Popup {
 public:
+  void Init(UIManager& root) override;
   void RefreshMilestoneProgress(bool /*withAnim*/) {}
 
 private:

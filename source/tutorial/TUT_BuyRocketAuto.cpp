@@ -30,7 +30,7 @@ Routine TUT_BuyRocketAuto::Run(GameManager& game) {
                              .text = CopyEnum::TUTORIAL_HINT_ROCKET_AUTO,
                              .station = {{280, 280}, {0, 40}, {0, 240}},
                              .panel = game.uiManager->popupUpgradeRocketNew,
-                             .inPanel = {{330, 220}, {315, -395}, {320, -100}},
+                             .inPanel = {{330, 220}, {320, -350}, {320, -140}},
                              .isDone = [&game] { return game.rocketStationManager->GetRocket(0).isAuto; }});
   co_await lead;
   game.tutorialManager->ClosePanel();

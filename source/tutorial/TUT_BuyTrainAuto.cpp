@@ -32,7 +32,7 @@ Routine TUT_BuyTrainAuto::Run(GameManager& game) {
                              .text = CopyEnum::TUTORIAL_HINT_TRAIN_AUTO,
                              .station = {{280, 280}, {-13, -85}, {0, 135}},
                              .panel = game.uiManager->popupUpgradeTransportNew,
-                             .inPanel = {{320, 230}, {315, -396}, {325, -140}},
+                             .inPanel = {{320, 230}, {320, -350}, {325, -140}},
                              .isDone = [&game] { return game.transportStationManager->IsAutoEnabled(); }});
   co_await lead;
   game.tutorialManager->ClosePanel();

@@ -24,7 +24,7 @@ Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, booster);
-  overlay.SetTutorialChat({0, 900}, false, KVX.Copy->GetCopy(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
+  overlay.SetTutorialChat({-60, 900}, false, KVX.Copy->GetCopy(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
   Routine tap = Tap(game);
   co_await tap;
 }

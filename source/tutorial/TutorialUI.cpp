@@ -5,6 +5,7 @@
 #include "core/Main.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
+#include "engine/Canvas.h"
 #include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "engine/Text.h"
@@ -62,11 +63,18 @@ void TutorialUI::ChangeTutorialText(const std::string& text) {
 
 void TutorialUI::HideTutorialText() { tutorialBG->Hide(); }
 
+// On a wide screen guide and bubble keep to the edge.
+static float Aside(Engine& engine, bool isLeft) {
+  constexpr float kUsualWidth = 1080;
+  const float aside = (engine.Screens().size.x - kUsualWidth) / 2;
+  return isLeft ? -aside : aside;
+}
+
 // Facing right the bubble is mirrored; the text, mirrored twice, still reads as it should.
 void TutorialUI::SetTutorialChat(vec2 position, bool isFacingLeft, const std::string& text) {
   Show();
   tutorialChatText->SetText(text);
-  tutorialChatObject->SetPosition(position);
+  tutorialChatObject->SetPosition(position + vec2(Aside(GetEngine(), isFacingLeft), 0));
   for (Widget* side : std::initializer_list<Widget*>{tutorialChatObject, tutorialChatText})
     side->SetScale({isFacingLeft ? 1 : -1, 1});
 }
@@ -148,7 +156,7 @@ void TutorialUI::ShowGuideCharacter(GuidePosition position, GuideAction action, 
   swing.Kill();
   Widget& figure = *guide->object->Get<Widget>();
   figure.SetActive(true);
-  figure.SetPosition(place.at);
+  figure.SetPosition(place.at + vec2(Aside(GetEngine(), place.at.x < 0), 0));
   figure.SetScale({place.side, 1});
   figure.SetTurn(-kOut * place.side);
   swing = GetEngine()
