@@ -6,7 +6,7 @@
 #include "engine/Pages.h"
 #include "engine/Widget.h"
 
-KeptScreen::KeptScreen(ivec2 pixels) : picture(MakeTexture(GL_RGBA8, pixels)), target(MakeTarget({picture})) {
+KeptScreen::KeptScreen(ivec2 pixels) : size(pixels) {
   glGenVertexArrays(1, &cells);
   glGenBuffers(1, &buffer);
   glBindVertexArray(cells);
@@ -21,6 +21,13 @@ KeptScreen::~KeptScreen() {
   glDeleteTextures(1, &picture.id);
   glDeleteVertexArrays(1, &cells);
   glDeleteBuffers(1, &buffer);
+}
+
+void KeptScreen::MakePicture(QuadPainter& quadPainter) {
+  picture = MakeTexture(GL_RGBA8, size);
+  target = MakeTarget({picture});
+  const Rect whole{vec2(0), vec2(1)};
+  quadPainter.Clear({target, size, whole}, whole);
 }
 
 void KeptScreen::Rehearse(const Quads& quads, QuadPainter& quadPainter) const {
@@ -81,19 +88,21 @@ void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, 
                         Pages& pages) {
   const vec2 place = of.Area().low;
   if (widget == of.id && shown == canvas && corner == place && looks == of.Looks() && !again) return;
-  const Target picture{target, this->picture.size, canvas};
   if (widget != of.id || shown != canvas) {
     before.Clear();
-    quadPainter.Clear(picture, canvas);
+    cellCount = 0;
+    if (HasPicture()) quadPainter.Clear({target, size, canvas}, canvas);
   }
   widget = of.id, shown = canvas, corner = place, looks = of.Looks();
   for (int attempt = 0, edition = -1; attempt < 2 && edition != pages.Edition(); ++attempt) {
     edition = pages.Edition();
     now.Clear();
-    again = painter.Draw(of, glm::mat3(1), canvas, float(picture.size.x) / canvas.Size().x, now);
+    again = painter.Draw(of, glm::mat3(1), canvas, float(size.x) / canvas.Size().x, now);
   }
   NoteChanges();
-  const vec2 pixel = canvas.Size() / vec2(picture.size);
+  if (!changes.empty() && !HasPicture()) MakePicture(quadPainter);
+  const Target picture{target, size, canvas};
+  const vec2 pixel = canvas.Size() / vec2(size);
   for (auto& change : changes) {
     change = {glm::floor(change.low / pixel) * pixel, glm::ceil(change.high / pixel) * pixel};  // whole pixels
     quadPainter.Clear(picture, change);

@@ -1,5 +1,6 @@
 #pragma once
 #include <glm/mat3x3.hpp>
+#include <utility>
 #include <vector>
 
 #include "engine/Gl.h"
@@ -10,13 +11,18 @@
 // slides, pops or fades as a whole, the picture does.
 class KeptScreen {
 public:
-  explicit KeptScreen(ivec2 pixels);
+  explicit KeptScreen(ivec2 pixels);  // without the memory for a picture, until there is something to show
   ~KeptScreen();
   KeptScreen(const KeptScreen&) = delete;
 
   void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages);
   void Rehearse(const Quads& quads, QuadPainter& quadPainter) const;  // draws for nobody to see
   void Show(const glm::mat3& motion, float alpha, const Target& target, Program& program) const;
+
+  bool HasPicture() const { return target; }
+  void MakePicture(QuadPainter& quadPainter);
+  void TakePicture(KeptScreen& from) { std::swap(picture, from.picture), std::swap(target, from.target); }
+  bool IsBlank() const { return !cellCount; }
 
   int widget = 0;  // whose picture it is: its id
   int unused = 0;  // frames since it was shown
@@ -27,6 +33,7 @@ private:
   void Changed(Rect area);
   void FindCells(const Rect& canvas);
 
+  ivec2 size;
   Texture picture;
   GLuint target = 0, cells = 0, buffer = 0;
   int cellCount = 0;

@@ -33,10 +33,11 @@ private:
   std::vector<double> all;
 };
 
+// Without the libraries' code, which all programs share.
 double MemoryMB() {
-  long pages = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> pages >> resident;
-  return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+  long pages = 0, resident = 0, files = 0;
+  std::ifstream("/proc/self/statm") >> pages >> resident >> files;
+  return double(resident - files) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 }  // namespace
 

@@ -1,5 +1,7 @@
 #include "engine/ScreenView.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 
 #include "engine/Canvas.h"
@@ -37,7 +39,7 @@ out vec4 colour;
 void main() { colour = vec4(vec3(0.043, 0.118, 0.180) * uOpacity, uOpacity); }
 )";
 
-static constexpr size_t kReady = 3;    // pictures of screens
+static constexpr int kReady = 3;       // pictures of screens
 static constexpr int kPatience = 600;  // frames until one that nobody shows makes room
 static constexpr int kDense = 2400;    // pixels; above, pictures take four times the room
 
@@ -62,9 +64,15 @@ void ScreenView::Draw(GLuint target) {
   spriteChanges = engine.sprites.Changes();
   for (auto& screen : kept) {
     ++screen->unused;
-    if (newSprites) screen->widget = 0;
+    if (newSprites) screen->widget = 0, ++screen->unused;  // free for anybody
   }
-  if (kept.size() > kReady) std::erase_if(kept, [](auto& screen) { return screen->unused > kPatience; });
+  auto pictures = std::ranges::count_if(kept, [](auto& screen) { return screen->HasPicture(); });
+  const auto given = std::erase_if(kept, [&](auto& screen) {
+    if (pictures <= kReady || screen->unused <= kPatience) return false;
+    pictures -= screen->HasPicture();
+    return true;
+  });
+  if (given) malloc_trim(0);  // else the system doesn't get it back, nor what loading needed
   DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   pages.EndFrame();
@@ -74,7 +82,8 @@ void ScreenView::Draw(GLuint target) {
 void ScreenView::Prepare(ivec2 wanted) {
   pixels = wanted;
   kept.clear();
-  for (size_t i = 0; i < kReady; ++i) kept.push_back(std::make_unique<KeptScreen>(pixels));
+  for (int i = 0; i < kReady; ++i)
+    kept.push_back(std::make_unique<KeptScreen>(pixels)), kept.back()->MakePicture(quadPainter);
   Quads one;
   const Quad quad{.right = {1, 0}, .up = {0, 1}, .place = pages.White().area};
   one.all = {quad, quad, quad};
@@ -159,9 +168,14 @@ KeptScreen& ScreenView::Keep(const Widget& widget) {
   KeptScreen* oldest = nullptr;
   for (auto& screen : kept) {
     if (screen->widget == widget.id) return screen->unused = 0, *screen;
-    if (screen->unused > 1 && (!oldest || screen->unused > oldest->unused)) oldest = screen.get();
+    const auto worth = [](const KeptScreen& one) { return std::pair(one.HasPicture(), one.unused); };
+    if (screen->unused > 1 && (!oldest || worth(*screen) > worth(*oldest))) oldest = screen.get();
   }
   if (!oldest) oldest = kept.emplace_back(std::make_unique<KeptScreen>(pixels)).get();
+  if (!oldest->HasPicture()) {
+    const auto blank = std::ranges::find_if(kept, [](auto& one) { return one->HasPicture() && one->IsBlank(); });
+    if (blank != kept.end()) oldest->TakePicture(**blank);
+  }
   oldest->unused = 0;
   return *oldest;
 }
