@@ -83,7 +83,7 @@ bool ClassFields::Is(std::string_view cls, std::string_view base) const {
 }
 
 std::unique_ptr<Component> ClassFields::Make(std::string_view cls) const {
-  if (auto* written = Classes::Find(cls)) return written->make();
+  if (auto* written = Classes::Find(cls); written && !(onlyStandIns && Knows(cls))) return written->make();
   if (!Knows(cls)) return nullptr;
   return std::make_unique<Unwritten>(shared_from_this(), std::string(cls));
 }

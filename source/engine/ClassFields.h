@@ -30,6 +30,7 @@ public:
 
   // A component of that class, or what stands in for it; nothing when the class is unknown.
   std::unique_ptr<Component> Make(std::string_view cls) const;
+  bool onlyStandIns = false;  // for pictures of screens without a game behind them
 
 private:
   void Read(const Data& file, const std::string& where, bool inScene, Faults& faults);

@@ -60,6 +60,7 @@ int main(int count, char** words) {
 
   Faults faults;
   auto fields = ClassFields::Load(engine.assets, faults);
+  fields->onlyStandIns = true;
   LayoutLoader layouts(engine, fields);
   SceneLoader scene(engine, layouts, fields);
   layouts.SetWorld(number);
