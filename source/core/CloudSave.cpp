@@ -10,7 +10,6 @@
 #include "core/GetCloudPreviewDataSource.h"
 #include "core/Main.h"
 #include "core/TextUtility.h"
-#include "core/Try.h"
 #include "core/World.h"
 #include "core/WorldsManager.h"
 #include "engine/Engine.h"
@@ -204,6 +203,6 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   player.SwitchWorldData(player.currentWorld);
   worldManager->UpdateWorldDataWithNewWorld(eventSlot);
   main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
-  TRY(tutorialManager, StopCoroutine());
+  tutorialManager->StopCoroutine();
   LoadCloudData(player.currentWorld, fromEventWorld);
 }

@@ -16,7 +16,6 @@
 #include "core/TextConfig.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
-#include "core/Try.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "core/WorldsManager.h"
@@ -129,9 +128,9 @@ void GameManager::DoUpdate(float dt) {
   vipManager->DoUpdate();
   eventWorldManager->DoUpdate();
   counterManager->DoUpdate();
-  TRY(transportStationManager, DoUpdate());
-  TRY(rocketStationManager, DoUpdate());
-  TRY(flyingItemManager, DoUpdate());
+  transportStationManager->DoUpdate();
+  rocketStationManager->DoUpdate();
+  flyingItemManager->DoUpdate();
   uiManager->DoUpdate(dt);
   tutorialManager->DoUpdate(dt);
   if (!main->gameSupport->HasAnyProcess()) goldenPassManager->UpdateUITimer(dt);
@@ -227,11 +226,8 @@ void GameManager::OnBackButtonPressed() {
 // ---- answers
 
 bool GameManager::IsSystemComplete() const {
-  const auto runs = [](auto& station) {
-    if constexpr (requires { station.IsAutoEnabled(); }) return station.IsAutoEnabled();
-    return false;
-  };
-  return runs(*counterManager) && runs(*rocketStationManager) && runs(*transportStationManager);
+  return counterManager->IsAutoEnabled() && rocketStationManager->IsAutoEnabled() &&
+         transportStationManager->IsAutoEnabled();
 }
 
 bool GameManager::IsPackSoldOut(IAPType type) const {

@@ -15,7 +15,6 @@
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
 #include "core/TimeManager.h"
-#include "core/Try.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "core/WorldsManager.h"
@@ -168,7 +167,7 @@ void GameManager::StartGameplay() {
   facilityManager->ContinueFacilityBuildProgress();
   featureManager->CheckUnlock();
   dailyRewardManager->RefreshReward();
-  TRY(rocketStationManager, CheckUpgradable());
+  rocketStationManager->CheckUpgradable();
   activityManager->OnGameReady();
   GiveUpdateGems();
   StartAutoSave();

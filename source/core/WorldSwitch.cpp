@@ -11,7 +11,6 @@
 #include "core/SoundManager.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
-#include "core/Try.h"
 #include "core/UserData.h"
 #include "core/World.h"
 #include "core/WorldsManager.h"
@@ -73,7 +72,7 @@ void GameManager::SwitchWorld(int target) {
   if (toEvent || fromEvent || !worldManager->CheckNewSpaceportOpening(target))
     uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
 
-  TRY(tutorialManager, Reset());
+  tutorialManager->Reset();
   StopPort();
   earningMultiplierManager->StopMultiplierTime();
   LeaveWorld(target, {this, &GameManager::OnSwitchWorldReset, target, fromEvent, toEvent});
@@ -148,7 +147,7 @@ void GameManager::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEve
 void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   dbManager->LoadWorldDB(target, fromEventWorld);
   IS_IN_EVENT_WORLD = false;
-  TRY(tutorialManager, Reset());
+  tutorialManager->Reset();
   ResetPort();
   inventoryManager->Reset();
   airportStation->Reset();
