@@ -132,9 +132,10 @@ void CounterManager::StartTimer(const std::shared_ptr<Timer>& timer, int64_t ms,
   game->scheduleManager->RegisterTimer(timer, std::move(onFinish));
 }
 
+// Nobody comes within the call: at the start of the game the train does not stand yet.
 void CounterManager::AutoSpawnPassenger(CounterItem& counter) {
-  StartTimer(counter.spawnTimer, int64_t(buffMultiplySpeed * counter.passengerTime),
-             {this, &CounterManager::OnPassengerDue, counter.id});
+  const int64_t wait = std::max<int64_t>(1, int64_t(buffMultiplySpeed * counter.passengerTime));
+  StartTimer(counter.spawnTimer, wait, {this, &CounterManager::OnPassengerDue, counter.id});
 }
 
 void CounterManager::OnPassengerDue(int id) {

@@ -1,7 +1,9 @@
 #include "tutorial/TutorialSteps.h"
 
+#include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "framework/CopyEnum.h"
+#include "ground/CameraController.h"
 #include "ground/Counter.h"
 #include "ground/CounterManager.h"
 
@@ -11,7 +13,10 @@ bool TUT_FirstTapQueue::Fulfilled(const GameManager& game) const {
   return game.counterManager->GetCounterObject(0).GetPassengerInQueue() > 0 && !game.IS_ON_UI();
 }
 
+// The opened gate has moved to the edge of the screen.
 Routine TUT_FirstTapQueue::Run(GameManager& game) {
+  Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
+  co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_FIRST_TAP_QUEUE);
   game.counterManager->GetCounterObject(0).ShowArrowLine();
   Routine tap = Tap(game);
