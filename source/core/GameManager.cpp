@@ -252,10 +252,6 @@ static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
   return nearest;
 }
 
-int64_t GameManager::GetNearestProgressCompleteTime() const {
-  return NearestBuildEnd(*userData->gameplayData->currentWorldData, timeManager->now);
-}
-
 int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {
   const PlayerWorldData* world = userData->gameplayData->GetWorldData(worldId);
   return world ? NearestBuildEnd(*world, timeManager->now) : 0;
