@@ -151,7 +151,7 @@ void PopupPlanetDetail::SetDetailLayoutState(State state) {
   firstOpenButton->SetActive(state == State::BuildCompleted);
   claimedText->SetText(
       Say(World().moneyPerSec > 0 ? CopyEnum::MAP_OFFLINE_EARNING_COLLECTING : CopyEnum::MAP_OFFLINE_EARNING_NONE));
-  WantFrames(state == State::Building);
+  WantFrames(state == State::Building || state == State::OfflineEarning);
 }
 
 void PopupPlanetDetail::ShowOfflineEarning() {
@@ -189,7 +189,14 @@ void PopupPlanetDetail::OnUpdateMoney() {
   if (isShowing && currentDetailState == State::Unlockable) RefreshPrice();
 }
 
-void PopupPlanetDetail::OnFrame() { World().buildTimer->remaining > 0 ? UpdateBuildingProgress() : RefreshLayout(); }
+void PopupPlanetDetail::OnFrame() {
+  if (currentDetailState == State::OfflineEarning)
+    ShowOfflineEarning();  // it grows while the player looks at it, and all of it is paid
+  else if (World().buildTimer->remaining > 0)
+    UpdateBuildingProgress();
+  else
+    RefreshLayout();
+}
 
 void PopupPlanetDetail::UpdateBuildingProgress() {
   const Timer& build = *World().buildTimer;

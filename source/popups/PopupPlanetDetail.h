@@ -36,7 +36,7 @@ public:
   bool isShowing = false;
 
 private:
-  void OnFrame() override;  // only while a port is being built
+  void OnFrame() override;  // only while a port is being built, or has earned
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
 
