@@ -88,7 +88,7 @@ bool PopupPlanetDetail::TakesTaps() const { return isShowing && map->isShowing; 
 void PopupPlanetDetail::NextButtonPressed(int direction) {
   constexpr float kPause = 1;  // s
   const int count = game->worldManager->GetAvailableWorldCount();
-  worldIndex = (worldIndex + direction + count) % count;
+  nextIndex = (worldIndex + direction + count) % count;
   const auto setArrows = [this](bool on) {
     prevPlanetButton->SetInteractable(on);
     nextPlanetButton->SetInteractable(on);
@@ -225,6 +225,7 @@ void PopupPlanetDetail::UnlockButtonPressed() {
   if (game->activityManager->BuyWithOres(kSource, detail, cost)) {
     offer.Withdraw();
     worlds.UnlockWorld(worldIndex);
+    map->RefreshAllWorldItems();
     RefreshLayout();
   } else {
     offer.ShowPopup(unlockButton->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),

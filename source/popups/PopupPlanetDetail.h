@@ -59,12 +59,13 @@ private:
   void CloseButtonPressed();
   void OnYellowNotifClick();
   void NextButtonPressed(int direction);
-  void ChangeContent() { RefreshAll(worldIndex); }
+  void ChangeContent() { RefreshAll(nextIndex); }  // the old world has slid out
   void OnAnimationExit();
 
   PlayerWorldData& World() const;
 
   int worldIndex = 0;
+  int nextIndex = 0;  // slides in next
   DetailLayoutState currentDetailState = DetailLayoutState::NONE;
   GameManager* game = nullptr;
   PopupMap* map = nullptr;
