@@ -145,7 +145,7 @@ Routine GameManager::LocalSaving() {
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
-  if (main->internetAvailable) userData->gameplayData->lastPlayedTime = timeManager->now;
+  userData->gameplayData->lastPlayedTime = timeManager->now;
   main->Save();
 }
 
@@ -174,7 +174,8 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
   CountSessionAnew(*main->gameSupport->trackingHandler->trackingData->gamePlayData);
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
-    if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
+    const bool isPaidOnArrival = isChangingWorld;
+    if (fromBackground && !isFromAds && !isPaidOnArrival) earningManager->GetOfflineEarning();
     buffManager->ResumeBuffTimer();
     vipManager->ResetClaimCount(true);
     isFromAds = false;
@@ -249,10 +250,6 @@ static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
   for (auto& rocket : world.rocketStation->rocketItems) look(rocket->buildState, *rocket->buildTimer);
   look(world.counterStationProgress->bigStationBuildState, *world.counterStationProgress->bigStationTimer);
   return nearest;
-}
-
-int64_t GameManager::GetNearestProgressCompleteTime() const {
-  return NearestBuildEnd(*userData->gameplayData->currentWorldData, timeManager->now);
 }
 
 int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {

@@ -234,6 +234,4 @@ void GameManager::StartWorld() {
   soundManager->playBGM(SoundManager::BGM(userData->gameplayData->currentWorld));
   isChangingWorld = false;
   StartAutoSave();
-  if (const int64_t wait = GetNearestProgressCompleteTime(); wait > 0)
-    uiManager->hud->SetTimeToShowButtonMapYellowNotif(wait);
 }

@@ -21,7 +21,6 @@ public:
   void Reset();
 
   void ShowButtonDepart(bool isShow);
-  void SetTrainSpeed(float speed);  // a factor of times
   void ShowCapacityBuff(bool isActive);
   void UpdateTrainLevel();
 
@@ -42,6 +41,5 @@ private:
   ParticlePack* currentParticle = nullptr;
   int lastVisualLevel = -1;
   int passengerInTrain = 0;  // that are shown
-  float speed = 1;           // of its motion
   Tween trainTween, countUp;
 };

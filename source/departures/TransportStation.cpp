@@ -135,10 +135,6 @@ void TransportStation::ShowButtonDepart() {
   if (currentTrain) currentTrain->ShowButtonDepart(true);
 }
 
-void TransportStation::SetTrainSpeed(float speed) {
-  for (Transport* train : listTrain) train->SetTrainSpeed(speed);
-}
-
 // ---- passengers
 
 void TransportStation::LoadPassenger() {

@@ -30,7 +30,6 @@ public:
   void ShowArrowTrain(bool isShow);
   void ShowUpgradeIndicator(bool isShow);
   void ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
-  void SetTrainSpeed(float speed);
   bool IsLargeStation() const { return visualProgressLevel > 2; }
 
   Transport* currentTrain = nullptr;
