@@ -138,13 +138,14 @@ void GameManager::DoUpdate(float dt) {
 
 Routine GameManager::LocalSaving() {
   while (true) {
-    if (!isChangingWorld) SaveWhilePlaying();
+    SaveWhilePlaying();
     co_await Wait{LOCAL_SAVE_INTERVAL};
   }
 }
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
+  if (isChangingWorld) return;
   userData->gameplayData->lastPlayedTime = timeManager->now;
   main->Save();
 }
