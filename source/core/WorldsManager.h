@@ -20,6 +20,8 @@ public:
   // Completes the slots of an old save, and keeps the given event world in place of a nameless one.
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 
+  const WorldSettingData& Setting(int index) const;
+  PlayerWorldData& Slot(int index) const;
   int GetCurrentActiveWorld() const;
   bool IsRequirementsMet(int index) const;  // the port before is large enough
   Cost GetWorldCost(int index) const;
@@ -30,6 +32,7 @@ public:
   int GetAvailableWorldCount() const;  // owned, or for sale
   double GetWorldOfflineEarning(int index) const;
   bool IsProgressCompleteOnWorld(int worldId) const;  // something waits for a tap there
+  bool IsReadyElsewhere(int worldId) const;           // the same, and the player isn't there
   bool IsProgressCompleteOnAnotherWorld() const;
 
   std::string GetWorldName(int world) const;        // "MARS"
@@ -50,8 +53,6 @@ public:
 
 private:
   void Bind(Binder&) override;
-  const WorldSettingData& Setting(int index) const;
-  PlayerWorldData& Slot(int index) const;
   void OnWorldBuildTimerFinished(int index);
   void ShowNews() const;  // at the button of the map
 

@@ -1,5 +1,8 @@
 #include "departures/Rocket.h"
 
+#include <algorithm>
+
+#include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "core/SoundManager.h"
 #include "departures/RocketItem.h"
@@ -19,9 +22,9 @@
 #include "services/UsageCounts.h"
 #include "ui/UIManager.h"
 
-BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleCoin, particleGoldenTicket,
-     passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText, upgradeCountdownText,
-     loadingBar, upgradeCountdownSlider)
+BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleSmoke, particleCoin,
+     particleGoldenTicket, passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText,
+     upgradeCountdownText, loadingBar, upgradeCountdownSlider)
 
 using SFX = SoundManager::SFX;
 
@@ -40,6 +43,7 @@ void Rocket::Init(GameManager& newGame, int rocketId, const RocketRoute& newRout
 void Rocket::Reset() {
   moving.Kill();
   isTransporting = isReadyToLaunch = isWaitToShowButtonDepart = false;
+  rocketModelRoot->SetScale(vec3(1));
   loadingInfoGO->SetActive(false);
   objUpgradeProgress->SetActive(false);
   object->SetActive(false);
@@ -68,10 +72,21 @@ void Rocket::Prepare() {
   const vec3 pad =
       glm::inverse(static_cast<const SceneObject&>(parent).World()) * vec4(route->startPos->WorldPosition(), 1);
   moving = GetEngine().tweens.Start(*object);
-  moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd([this] {
-    isReadyToLaunch = true;
-    currentActiveRocketAnim->SetTrigger("Idle");
-  });
+  moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd({this, &Rocket::StandReady});
+}
+
+void Rocket::ComeOutOfBox() {
+  constexpr float kGrow = 0.4f;  // s
+  moving.Kill();
+  Body().SetWorldPosition(route->startPos->WorldPosition());
+  rocketModelRoot->SetScale(vec3(0));
+  moving = GetEngine().tweens.Start(*rocketModelRoot);
+  moving.Wait(AnimationConfig::DELAY_UNBOX).ScaleTo(1, kGrow, Easing::OutBack).OnEnd({this, &Rocket::StandReady});
+}
+
+void Rocket::StandReady() {
+  isReadyToLaunch = true;
+  currentActiveRocketAnim->SetTrigger("Idle");
 }
 
 void Rocket::ShowButtonDepart(bool isShow) {
@@ -90,15 +105,17 @@ void Rocket::Depart(bool isGoldenTicket) {
   moving.Kill();
   isTransporting = true;
   ShowButtonDepart(false);
+  particleSmoke->Play();
   if (Item().passengerInRocket > 0) {
     for (Effect* coins : particleCoin) coins->Play();
     if (isGoldenTicket) particleGoldenTicket->Play();
   }
   Body().SetWorldPosition(route->startPos->WorldPosition());
+  const int64_t travelTime = std::max<int64_t>(Item().GetTravelTime(true), 1);
+  currentActiveRocketAnim->SetFloat("Speed", float(AnimationConfig::ROCKET_TRAVEL_TIME) / travelTime);
   currentActiveRocketAnim->SetTrigger("Launch");
   game->soundManager->play3dSFX(*object, SFX::RocketStart);
-  moving = GetEngine().tweens.Call(Item().GetTravelTime(true) / 1000.f,
-                                   [this] { game->rocketStationManager->rocketStationObject->PutRocket(*this); });
+  moving = GetEngine().tweens.Call(travelTime / 1000.f, {this, &Rocket::Reset});
 }
 
 void Rocket::OnPointerClick(const Touch&) {

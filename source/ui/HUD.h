@@ -7,6 +7,7 @@
 
 #include "engine/Callback.h"
 #include "ui/BaseUI.h"
+#include "ui/CoffeeBar.h"
 
 class Animator;
 class Bar;
@@ -20,6 +21,7 @@ class OverlayNotification;
 class Text;
 struct BoosterItem;
 struct MissionData;
+struct Timer;
 struct TrackingDataGamePlay;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
@@ -51,7 +53,6 @@ public:
   void HideButtonMission();
   void ShowButtonMapNotifRed();
   void HideButtonMapNotifRed();
-  void SetTimeToShowButtonMapYellowNotif(int64_t /*wait*/) {}  // ms
 
   // Notices.
   void HideAllNotification();
@@ -80,8 +81,6 @@ private:
   void OnUpdateStone();
   void RefreshOwnedStoneText();
   void UpdateMoneyPerSec(double perSecond);
-  void MakeCoffeeBarItems();
-  void MoveCoffeeBar(float target, float deltaTime);
 
   // Taps.
   void ButtonGemPressed();
@@ -113,6 +112,7 @@ private:
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
   void RefreshButtonMapYellowNotif();
+  void WaitForAnotherWorld();
   bool IsOnEarth() const;
   void Bind(Binder&) override;
 
@@ -120,9 +120,9 @@ private:
   int lastGemsValue = 0;      // at the end of the last count
   double incomeShown = -1;    // a second
   RoutineHandle moneyTicker;
-  std::vector<Image*> barItemList;                                  // of the coffee bar, one for each video
-  float coffeeInitialValue = 0;                                     // of that bar, last shown
+  CoffeeBar coffeeBar;
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
+  std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

@@ -1,42 +1,23 @@
-#include <gtest/gtest.h>
+#include <malloc.h>
 
-#include "ContentFolder.h"
+#include "core/GrownPort.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
-#include "core/UserData.h"
 #include "core/WorldsManager.h"
-#include "popups/PopupLoadingSwitchWorld.h"
-#include "services/RunningGame.h"
-#include "ui/UIManager.h"
 
 namespace {
-// Out of a grown port where everything is in motion, by a player who owns Mars, too.
-struct Journey : testing::Test {
-  RunningGame run;
-  GameManager* game = nullptr;
-  PlayerData* player = nullptr;
+// By a player who owns Mars, too.
+struct Journey : GrownPort {
   PlayerWorldData *earth = nullptr, *mars = nullptr;
 
   void SetUp() override {
-    run.app.reset();
-    std::filesystem::copy_file(ContentFolder() / "../tests/play/grown_port/save.json", run.folder.path / "save.json",
-                               std::filesystem::copy_options::overwrite_existing);
-    run.Start();
-    ASSERT_TRUE(run.IsReady());
-    run.Play(5);
-    game = run.main->gameManager;
-    player = game->userData->gameplayData.get();
+    GrownPort::SetUp();
     earth = player->GetWorldData(0);
     mars = player->GetWorldData(1);
     mars->unlocked = mars->buildFinish = true;
     mars->firstTimeOpen = false;
   }
-  bool Arrives() {
-    return run.PlayUntil(
-        [this] { return !game->isChangingWorld && !game->uiManager->popupLoadingSwitchWorld->isShowing; });
-  }
   const std::string& Shown() { return run.app->engine.models.World(); }
-  bool IsVisible(const char* name) { return Names::FindVisible(run.app->engine.Root(), name); }
 };
 }  // namespace
 
@@ -94,6 +75,34 @@ TEST_F(Journey, RemembersWhereTheEventWorldWasEnteredFrom) {
   EXPECT_TRUE(Arrives());
   EXPECT_FALSE(game->IS_IN_EVENT_WORLD);
   EXPECT_TRUE(IsVisible("carContainer"));
+}
+
+// Leaving the event world stamps it as paid when the game goes into the background, but not the world on the way to.
+TEST_F(Journey, OutOfTheEventWorldLosesNoEarningsInTheBackground) {
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  constexpr int64_t kHour = 3'600'000;  // ms
+  earth->lastClaimedTime -= kHour;
+  const double money = player->currentMoney;
+  game->SwitchWorld(0);
+  run.Leave(1);
+  EXPECT_TRUE(Arrives());
+  EXPECT_GE(player->currentMoney - money, earth->moneyPerSec * 3600);
+}
+
+TEST_F(Journey, LeavesNothingBehind) {
+  const auto thereAndBack = [this] {
+    for (int world : {1, 0}) {
+      game->SwitchWorld(world);
+      EXPECT_TRUE(Arrives());
+      run.Play(3);
+    }
+    return run.app->engine.Root().GetAll<Object>().size();
+  };
+  thereAndBack();
+  const size_t objects = thereAndBack(), memory = mallinfo2().uordblks;
+  for (int i = 0; i < 8; ++i) EXPECT_LE(thereAndBack(), objects);
+  EXPECT_LT(mallinfo2().uordblks, memory + 1'000'000);
 }
 
 // ---- building and claims

@@ -4,6 +4,7 @@
 #include <functional>
 #include <thread>
 
+#include "ContentFolder.h"
 #include "Folder.h"
 #include "core/GameManager.h"
 #include "core/Main.h"
@@ -25,6 +26,13 @@ struct RunningGame {
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }
+  // With the save of a play script's player.
+  void StartLike(const char* story) {
+    app.reset();
+    std::filesystem::copy_file(ContentFolder() / "../tests/play" / story / "save.json", folder.path / "save.json",
+                               std::filesystem::copy_options::overwrite_existing);
+    Start();
+  }
   void Step() {
     while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     app->Step();
@@ -38,6 +46,13 @@ struct RunningGame {
   }
   bool IsReady() {
     return PlayUntil([this] { return main->gameManager->IS_GAME_READY; });
+  }
+  void Leave(float seconds) {  // into the background, and back
+    app->SetAway(true);
+    Step();
+    app->engine.clock.Skip(int64_t(seconds * 1000));
+    app->SetAway(false);
+    Step();
   }
   void Click(const char* button) {
     dynamic_cast<Button&>(*Names::FindVisible(app->engine.Root(), button)).onClick();
