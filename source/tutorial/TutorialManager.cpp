@@ -9,6 +9,7 @@
 #include "core/Main.h"
 #include "core/SoundManager.h"
 #include "core/UserData.h"
+#include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "framework/NativeWrapper.h"
 #include "ground/CameraController.h"
@@ -96,7 +97,9 @@ void TutorialManager::DoUpdate(float) {
   }
 }
 
+// A finger that is still down must not open anything between the guide and his target.
 void TutorialManager::ShowTutorial(TutorialEvent step) {
+  game->GetEngine().pointer.Drop(game->GetEngine().Root());
   game->soundManager->playSFX(SoundManager::SFX::OpenTutorial);
   game->SetOnTutorial(true);
   currTutorial = step;
