@@ -165,11 +165,8 @@ void TransportStation::ComeFromLounge() {
   Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
-  LineWayPoints& exit = *(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall);
-  passenger.WalkOn(exit);
-  GetEngine().tweens.Call(0.5f, [this, &passenger, &exit] {
-    if (passenger.isActive && passenger.lineWayPoints == &exit) BoardingPassenger(passenger, true);
-  });
+  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
+  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, true); });
 }
 
 // Those in the waiting room move up.
@@ -212,7 +209,7 @@ void TransportStation::OnFrame() {
 void TransportStation::UpdateTrip() {
   const TrainState state = Item().state;
   Item().timer->Refresh(*game->timeManager);
-  loadingInfoGO->SetActive(state == TrainState::Loading);
+  loadingInfoGO->SetActive(state == TrainState::Loading && currentTrain);
   const bool isAway = state != TrainState::Loading && state != TrainState::Standby;
   countDownInfoGO->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
   if (state == TrainState::Loading) {
