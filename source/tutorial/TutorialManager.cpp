@@ -16,6 +16,7 @@
 #include "services/PopupStore.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialSteps.h"
+#include "ui/HUD.h"
 #include "ui/MenuHandler.h"
 #include "ui/PopupNewCheckIn.h"
 #include "ui/UIManager.h"
@@ -99,7 +100,8 @@ void TutorialManager::DoUpdate(float) {
 
 // A finger that is still down must not open anything between the guide and his target.
 void TutorialManager::ShowTutorial(TutorialEvent step) {
-  game->GetEngine().pointer.Drop(game->GetEngine().Root());
+  Engine& engine = game->GetEngine();
+  for (Object* below : {&engine.Port(), game->uiManager->hud->object}) engine.pointer.Drop(*below);
   game->soundManager->playSFX(SoundManager::SFX::OpenTutorial);
   game->SetOnTutorial(true);
   currTutorial = step;
