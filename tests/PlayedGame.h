@@ -6,10 +6,13 @@
 #include "core/Main.h"
 #include "core/UserData.h"
 #include "engine/Application.h"
+#include "engine/Script.h"
 
-// The whole game with a new player, without a window. Its clocks move with Play.
+// The whole game, without a window. Its clocks move with Play.
 struct PlayedGame {
-  PlayedGame() {
+  PlayedGame() : PlayedGame({}, Script::kStart) {}  // with a new player
+  PlayedGame(const std::filesystem::path& saved, int64_t now)
+      : folder(saved), app({.data = folder.path, .script = "test", .rest = {{.clock = now}}}) {
     Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
     main = &static_cast<Main&>(home.Add(std::make_unique<Main>(app)));
     while (!main->gameManager || !main->gameManager->IS_GAME_READY) Step();
@@ -25,7 +28,7 @@ struct PlayedGame {
   }
 
   Folder folder;
-  Application app{{.data = folder.path, .script = "test"}};
+  Application app;
   Main* main;
   GameManager* game;
   PlayerData* player;

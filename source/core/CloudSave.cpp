@@ -200,6 +200,8 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   PlayerData& player = *userData->gameplayData;
   if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
     player.currentWorld = int(World::Earth);
+  else  // it earned while it was played in
+    player.GetWorldData(player.currentWorld)->lastClaimedTime = player.lastPlayedTime;
   player.SwitchWorldData(player.currentWorld);
   worldManager->UpdateWorldDataWithNewWorld(eventSlot);
   main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);

@@ -145,7 +145,7 @@ Routine GameManager::LocalSaving() {
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
-  if (main->internetAvailable) userData->gameplayData->lastPlayedTime = timeManager->now;
+  userData->gameplayData->lastPlayedTime = timeManager->now;
   main->Save();
 }
 
@@ -174,7 +174,8 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
   CountSessionAnew(*main->gameSupport->trackingHandler->trackingData->gamePlayData);
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
-    if (fromBackground && !isFromAds) earningManager->GetOfflineEarning();
+    const bool isPaidOnArrival = isChangingWorld;
+    if (fromBackground && !isFromAds && !isPaidOnArrival) earningManager->GetOfflineEarning();
     buffManager->ResumeBuffTimer();
     vipManager->ResetClaimCount(true);
     isFromAds = false;

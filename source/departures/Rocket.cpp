@@ -1,5 +1,6 @@
 #include "departures/Rocket.h"
 
+#include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "core/SoundManager.h"
 #include "departures/RocketItem.h"
@@ -19,9 +20,9 @@
 #include "services/UsageCounts.h"
 #include "ui/UIManager.h"
 
-BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleCoin, particleGoldenTicket,
-     passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText, upgradeCountdownText,
-     loadingBar, upgradeCountdownSlider)
+BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleSmoke, particleCoin,
+     particleGoldenTicket, passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText,
+     upgradeCountdownText, loadingBar, upgradeCountdownSlider)
 
 using SFX = SoundManager::SFX;
 
@@ -40,6 +41,7 @@ void Rocket::Init(GameManager& newGame, int rocketId, const RocketRoute& newRout
 void Rocket::Reset() {
   moving.Kill();
   isTransporting = isReadyToLaunch = isWaitToShowButtonDepart = false;
+  rocketModelRoot->SetScale(vec3(1));
   loadingInfoGO->SetActive(false);
   objUpgradeProgress->SetActive(false);
   object->SetActive(false);
@@ -68,10 +70,21 @@ void Rocket::Prepare() {
   const vec3 pad =
       glm::inverse(static_cast<const SceneObject&>(parent).World()) * vec4(route->startPos->WorldPosition(), 1);
   moving = GetEngine().tweens.Start(*object);
-  moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd([this] {
-    isReadyToLaunch = true;
-    currentActiveRocketAnim->SetTrigger("Idle");
-  });
+  moving.MoveTo(pad, Item().GetPrepareTime(true) / 1000.f, Easing::OutCubic).OnEnd({this, &Rocket::StandReady});
+}
+
+void Rocket::ComeOutOfBox() {
+  constexpr float kGrow = 0.4f;  // s
+  moving.Kill();
+  Body().SetWorldPosition(route->startPos->WorldPosition());
+  rocketModelRoot->SetScale(vec3(0));
+  moving = GetEngine().tweens.Start(*rocketModelRoot);
+  moving.Wait(AnimationConfig::DELAY_UNBOX).ScaleTo(1, kGrow, Easing::OutBack).OnEnd({this, &Rocket::StandReady});
+}
+
+void Rocket::StandReady() {
+  isReadyToLaunch = true;
+  currentActiveRocketAnim->SetTrigger("Idle");
 }
 
 void Rocket::ShowButtonDepart(bool isShow) {
@@ -90,6 +103,7 @@ void Rocket::Depart(bool isGoldenTicket) {
   moving.Kill();
   isTransporting = true;
   ShowButtonDepart(false);
+  particleSmoke->Play();
   if (Item().passengerInRocket > 0) {
     for (Effect* coins : particleCoin) coins->Play();
     if (isGoldenTicket) particleGoldenTicket->Play();

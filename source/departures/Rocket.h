@@ -21,6 +21,7 @@ public:
   void Init(GameManager& game, int rocketId, const RocketRoute& route);
   void UpdateRocketLevel();
   void Prepare();
+  void ComeOutOfBox();  // in the place of the way to the pad
   void Depart(bool isGoldenTicket);
   void Reset();  // out of sight
   void ShowButtonDepart(bool isShow);
@@ -33,6 +34,7 @@ private:
   void OnPointerClick(const Touch&) override;
   RocketItem& Item() const;
   SceneObject& Body() const;
+  void StandReady();
 
   GameManager* game = nullptr;
   const RocketRoute* route = nullptr;
@@ -45,7 +47,7 @@ private:
 
   SceneObject *rocketModelRoot = nullptr, *particleContainer = nullptr, *particleCoinGO = nullptr;
   std::vector<Effect*> particleCoin;
-  Effect* particleGoldenTicket = nullptr;
+  Effect *particleSmoke = nullptr, *particleGoldenTicket = nullptr;
   Widget *passengerInfoGO = nullptr, *loadingInfoGO = nullptr, *buttonDepartGO = nullptr, *objUpgradeProgress = nullptr;
   Text *passengerCountText = nullptr, *upgradeCountdownText = nullptr;
   Bar *loadingBar = nullptr, *upgradeCountdownSlider = nullptr;

@@ -265,6 +265,7 @@ void RocketStation::UnboxRocket(int rocketId) {
   constexpr float kOpen = 2;  // s
   boxIdleParticles[rocketId]->Stop();
   rocketFinishedClicks[rocketId]->object->SetActive(true);
+  if (onPad[rocketId]) onPad[rocketId]->ComeOutOfBox();
   game->soundManager->playSFX(SFX::OpenBuildBox);
   unboxing[rocketId] = GetEngine().tweens.Start(*object);
   unboxing[rocketId]

@@ -44,7 +44,8 @@ static std::filesystem::path PlayersFolder(const Options& options) {
   return made;
 }
 
-Application::Application(Options given) : options(std::move(given)), data(PlayersFolder(options)) {
+Application::Application(Options given)
+    : options(std::move(given)), home(PlayersFolder(options)), data(options.rest ? home / options.rest->device : home) {
   engine.assets.Open(std::filesystem::canonical("/proc/self/exe").parent_path() / "content/packaged");
   if (!options.script.empty()) {
     engine.clock.Drive(options.rest ? options.rest->clock : Script::kStart);
@@ -56,7 +57,7 @@ Application::Application(Options given) : options(std::move(given)), data(Player
 }
 
 Application::~Application() {
-  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(data);
+  if (options.data.empty() && !options.script.empty()) std::filesystem::remove_all(home);
 }
 
 int Application::Run(bool (*begin)(Application&)) {

@@ -23,7 +23,8 @@ public:
   ~Application();
 
   const Options options;
-  const std::filesystem::path data;  // the player's folder
+  const std::filesystem::path home;  // the player's folder
+  const std::filesystem::path data;  // the same, or what lies in it for another device
   Engine engine;
 
   // What scripts ask by these names, like "save" for `save.userData.gameplayData`: the answer as JSON, nothing when

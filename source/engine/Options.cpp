@@ -13,9 +13,10 @@ bool ReadSize(std::string_view text, ivec2& size) {
 }
 
 bool ReadRest(std::string_view text, std::optional<Options::Rest>& rest) {
-  const size_t a = text.find(','), b = text.find(',', a + 1);
-  if (a == text.npos || b == text.npos) return false;
-  rest.emplace().folder = text.substr(b + 1);
+  const size_t a = text.find(','), b = text.find(',', a + 1), c = text.find(',', b + 1);
+  if (a == text.npos || b == text.npos || c == text.npos) return false;
+  rest.emplace().device = text.substr(b + 1, c - b - 1);
+  rest->folder = text.substr(c + 1);
   return ReadNumber(text.substr(0, a), rest->line) && ReadNumber(text.substr(a + 1, b - a - 1), rest->clock);
 }
 }  // namespace
@@ -66,7 +67,9 @@ std::vector<std::string> Options::Words() const {
   say("--content", content);
   if (size.x) say("--size", std::to_string(size.x) + "x" + std::to_string(size.y));
   if (seed) say("--seed", std::to_string(*seed));
-  if (rest) say("--rest", std::to_string(rest->line) + "," + std::to_string(rest->clock) + "," + rest->folder.string());
+  if (rest)
+    say("--rest", std::to_string(rest->line) + "," + std::to_string(rest->clock) + "," + rest->device + "," +
+                      rest->folder.string());
   if (debug) words.push_back("--debug");
   return words;
 }

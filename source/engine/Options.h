@@ -17,10 +17,11 @@ struct Options {
   bool debug = false;
   bool help = false;
 
-  // Where a script goes on after `restart` and `kill`: line, clock in ms, and its own player's folder.
+  // Where a script goes on after `restart` and `kill`: line, clock in ms, its own player's folder, and on which device.
   struct Rest {
     int line = 0;
     int64_t clock = 0;
+    std::string device;  // its folder in that of the player; empty: the first one
     std::filesystem::path folder;
   };
   std::optional<Rest> rest;

@@ -102,21 +102,24 @@ void Script::Away(Words& words) {
 }
 
 void Script::Restart(Words& words) {
-  const double seconds = words.TakeNumber("a time");
   app.engine.Quit();
-  StartAgain(seconds);
+  Kill(words);
 }
 
-void Script::Kill(Words& words) { StartAgain(words.TakeNumber("a time")); }
-
 // In a new process, which goes on with the next line. Nothing of this one gets a chance to be saved.
-void Script::StartAgain(double seconds) {
+void Script::Kill(Words& words) {
+  const double seconds = words.TakeNumber("a time");
   Options next = app.options;
-  next.rest = {line, app.engine.clock.Now() + int64_t(seconds * 1000), app.data};
+  std::string device = next.rest ? next.rest->device : "";
+  if (!words.AtEnd()) {
+    device = words.Take("");
+    if (next.services.empty()) next.services = app.home / "services";  // all devices have the same cloud
+  }
+  next.rest = {line, app.engine.clock.Now() + int64_t(seconds * 1000), device, app.home};
   next.seed = uint32_t(app.engine.random.Below(1 << 30));
-  std::vector<std::string> words = next.Words();
+  std::vector<std::string> options = next.Words();
   std::vector<char*> arguments{const_cast<char*>("spaceport")};
-  for (auto& word : words) arguments.push_back(word.data());
+  for (auto& word : options) arguments.push_back(word.data());
   arguments.push_back(nullptr);
   std::fflush(stdout);
   close_range(3, ~0u, CLOSE_RANGE_CLOEXEC);

@@ -40,7 +40,6 @@ private:
   void Tap(vec2 pixel);
   vec2 PixelOf(const std::string& name) const;
   vec2 ToPixel(vec2 canvas) const;
-  void StartAgain(double seconds);
 
   Application& app;
   Questions questions;

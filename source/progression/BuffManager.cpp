@@ -59,6 +59,8 @@ std::vector<Buff> BuffManager::GetPermanentBuffList(Target target) const {
 void BuffManager::RefreshBuffEffect(Target target) {
   const auto concerns = [target](Target station) { return target == station || target == Target::All; };
   if (concerns(Target::Counter)) game->counterManager->RefreshBuffEffect(GetBuffList(Target::Counter));
+  if (concerns(Target::Train)) game->transportStationManager->RefreshBuffEffect(GetBuffList(Target::Train));
+  if (concerns(Target::Rocket)) game->rocketStationManager->RefreshBuffEffect(GetBuffList(Target::Rocket));
   onBuffRefresh();
 }
 
@@ -68,7 +70,13 @@ void BuffManager::RefreshPermanentBuffEffect(Target target) {
   switch (target) {
     case Target::Counter:
       return game->counterManager->RefreshPermanentBuffEffect(buffs);
-    default:
+    case Target::Train:
+      return game->transportStationManager->RefreshPermanentBuffEffect(buffs);
+    case Target::Rocket:
+      return game->rocketStationManager->RefreshPermanentBuffEffect(buffs);
+    case Target::Exploration:
+      return game->explorationManager->RefreshExplorationBuff();
+    case Target::All:
       return;
   }
 }

@@ -8,5 +8,6 @@ public:
   void Reset() {}
   void StopTimer() {}
   bool HasFinishedExploration() const { return false; }
+  void RefreshExplorationBuff() {}            // what permanent bonuses add to an expedition
   void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };

@@ -1,42 +1,21 @@
-#include <gtest/gtest.h>
-
-#include "ContentFolder.h"
+#include "core/GrownPort.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
-#include "core/UserData.h"
 #include "core/WorldsManager.h"
-#include "popups/PopupLoadingSwitchWorld.h"
-#include "services/RunningGame.h"
-#include "ui/UIManager.h"
 
 namespace {
-// Out of a grown port where everything is in motion, by a player who owns Mars, too.
-struct Journey : testing::Test {
-  RunningGame run;
-  GameManager* game = nullptr;
-  PlayerData* player = nullptr;
+// By a player who owns Mars, too.
+struct Journey : GrownPort {
   PlayerWorldData *earth = nullptr, *mars = nullptr;
 
   void SetUp() override {
-    run.app.reset();
-    std::filesystem::copy_file(ContentFolder() / "../tests/play/grown_port/save.json", run.folder.path / "save.json",
-                               std::filesystem::copy_options::overwrite_existing);
-    run.Start();
-    ASSERT_TRUE(run.IsReady());
-    run.Play(5);
-    game = run.main->gameManager;
-    player = game->userData->gameplayData.get();
+    GrownPort::SetUp();
     earth = player->GetWorldData(0);
     mars = player->GetWorldData(1);
     mars->unlocked = mars->buildFinish = true;
     mars->firstTimeOpen = false;
   }
-  bool Arrives() {
-    return run.PlayUntil(
-        [this] { return !game->isChangingWorld && !game->uiManager->popupLoadingSwitchWorld->isShowing; });
-  }
   const std::string& Shown() { return run.app->engine.models.World(); }
-  bool IsVisible(const char* name) { return Names::FindVisible(run.app->engine.Root(), name); }
 };
 }  // namespace
 

@@ -2,13 +2,19 @@
 
 #include <gtest/gtest.h>
 
+#include "PlayedGame.h"
+#include "core/TimeManager.h"
 #include "departures/Milestones.h"
+#include "departures/RocketItem.h"
+#include "departures/RocketStationManager.h"
 #include "departures/StationMilestone.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "progression/BuffManager.h"
 
 namespace {
-using Effect = Buff::Effect;
-
 struct TrainBuffs : testing::Test {
+  using Effect = Buff::Effect;
   void Add(Effect effect, float power) {
     buffs.AddTemporary({effect, Buff::Scope::All, power, Buff::Target::Train, 0}, Effect::MultiplyTrainCap);
   }
@@ -44,4 +50,31 @@ TEST(Milestones, CountUpToTheFirstThatIsNotReached) {
   EXPECT_EQ(SumOfReached(rows, 8, &StationMilestone::stationCapacityBoost), 20);
   EXPECT_EQ(AdaptedLevel(rows, 39), 5);
   EXPECT_EQ(AdaptedLevel(rows, 19), 19);
+}
+
+TEST(StationBoosts, ReachTheTrainAndTheirRocketsAndEnd) {
+  using enum Buff::Effect;
+  PlayedGame port;
+  const TransportStationItem& train = *port.game->transportStationManager->transportStation;
+  const RocketItem &first = port.game->rocketStationManager->GetRocket(0),
+                   &second = port.game->rocketStationManager->GetRocket(1);
+  const auto boost = [&](const char* id, const Buff& buff) {
+    port.game->buffManager->AddTemporaryBuff(id, buff, std::make_shared<Timer>(5000, *port.game->timeManager), {},
+                                             false);
+  };
+  boost("all", {MultiplySpeed, Buff::Scope::All, 2, Buff::Target::All, 0});
+  boost("one", {ReduceProcessTime, Buff::Scope::Single, 20, Buff::Target::Rocket, 2});
+  boost("seats", {MultiplyTrainCap, Buff::Scope::All, 200, Buff::Target::Train, 0});
+  EXPECT_EQ(train.GetPrepareTime(true), 2500);
+  EXPECT_EQ(train.GetTransportCapacity(true), 2 * train.transportCapacity);
+  EXPECT_EQ(first.GetLoadingTime(true), 2500);
+  EXPECT_EQ(second.GetLoadingTime(true), 2000);
+  port.Play(5.2f);
+  EXPECT_EQ(train.GetPrepareTime(true), 5000);
+  EXPECT_EQ(second.GetLoadingTime(true), 5000);
+
+  port.game->buffManager->AddPermanentBuff("research", {AddPassenger, Buff::Scope::All, 50, Buff::Target::Train, 0});
+  EXPECT_EQ(train.transportCapacity, 15);
+  port.game->buffManager->Reset();
+  EXPECT_EQ(train.transportCapacity, 10);
 }

@@ -108,10 +108,11 @@ TEST(Options, SurviveARestart) {
   Options given{.data = "a b", .script = "c.play", .services = "d", .content = "file:///e", .size = {540, 960}};
   given.seed = 7;
   given.debug = true;
-  given.rest = {12, 1767603600000, "/tmp/f,g"};
+  given.rest = {12, 1767603600000, "tablet", "/tmp/f,g"};
   Options read;
   EXPECT_EQ(read.Read(given.Words()), "");
   EXPECT_EQ(read.Words(), given.Words());
+  EXPECT_EQ(read.rest->device, given.rest->device);
   EXPECT_EQ(read.rest->folder, given.rest->folder);
   EXPECT_NE(Options().Read({"--size", "1080"}), "");
   EXPECT_NE(Options().Read({"--sed", "1"}), "");

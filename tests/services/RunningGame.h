@@ -39,6 +39,13 @@ struct RunningGame {
   bool IsReady() {
     return PlayUntil([this] { return main->gameManager->IS_GAME_READY; });
   }
+  void Leave(float seconds) {  // into the background, and back
+    app->SetAway(true);
+    Step();
+    app->engine.clock.Skip(int64_t(seconds * 1000));
+    app->SetAway(false);
+    Step();
+  }
   void Click(const char* button) {
     dynamic_cast<Button&>(*Names::FindVisible(app->engine.Root(), button)).onClick();
     Play(0.5f);

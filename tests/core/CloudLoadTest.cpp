@@ -1,0 +1,107 @@
+#include "core/CloudSaveData.h"
+#include "core/GrownPort.h"
+#include "core/TimeManager.h"
+#include "engine/Text.h"
+#include "tutorial/TutorialEvent.h"
+
+namespace {
+// Every record of a save that more than one class may hold, by its place.
+struct Holders {
+  std::vector<std::pair<std::string, std::weak_ptr<void>>> records;
+  std::string place;
+
+  void Member(const char* name, auto& field) {
+    const std::string above = place;
+    place += std::string(".") + name;
+    Value(field);
+    place = above;
+  }
+  template <class T>
+  void Value(T& field) {
+    if constexpr (requires { field.Fields(*this); }) field.Fields(*this);
+  }
+  template <class T>
+  void Value(std::shared_ptr<T>& record) {
+    if (!record) return;
+    records.emplace_back(place, record);
+    Value(*record);
+  }
+  template <class T>
+  void Value(std::vector<T>& list) {
+    const std::string above = place;
+    for (size_t i = 0; i < list.size(); ++i) {
+      place = above + "[" + std::to_string(i) + "]";
+      Value(list[i]);
+    }
+    place = above;
+  }
+  void Value(std::vector<bool>&) {}
+};
+
+// A larger hall with the first gate open, and the guide long done.
+CloudSaveData Copy() {
+  CloudSaveData copy{std::make_shared<UserData>(), std::make_shared<TrackingData>()};
+  PlayerData& player = *copy.userData->gameplayData;
+  player.tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
+  player.worldData = {std::make_shared<PlayerWorldData>()};
+  player.worldData[0]->unlocked = player.worldData[0]->buildFinish = true;
+  player.worldData[0]->counterStationProgress->isBigCounterStation = true;
+  player.currentMoney = 3000;
+  player.currentGems = 77;
+  player.gemsFromInitial = 250;
+  return copy;
+}
+
+void Load(RunningGame& run, const CloudSaveData& copy) {
+  run.main->gameManager->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  EXPECT_TRUE(run.PlayUntil([&] { return !run.main->gameManager->isChangingWorld; }));
+  run.Play(5);
+  run.Click("popupConfirm/buttonConfirm");
+}
+
+using CloudLoad = GrownPort;
+}  // namespace
+
+TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
+  Holders old;
+  old.Value(game->userData->gameplayData);
+  Load(run, Copy());
+  for (auto& [place, record] : old.records)
+    if (!place.starts_with(".worldData[2]") && !record.expired()) ADD_FAILURE() << place;  // the event stays
+  EXPECT_EQ(game->userData->gameplayData->currentMoney, 3000);
+  const auto shown = [this](const char* text) {
+    return dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), text)).PlainText();
+  };
+  EXPECT_EQ(shown("moneyHUD"), " $3,000");
+  EXPECT_EQ(shown("gemHUD"), "77");
+}
+
+// The copy's port earned while it was played in, whether it has ever been left or not.
+TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
+  CloudSaveData copy{std::make_shared<UserData>(Clone(*game->userData)), std::make_shared<TrackingData>()};
+  PlayerData& saved = *copy.userData->gameplayData;
+  saved.lastPlayedTime = game->timeManager->now - 600'000;
+  saved.worldData[0]->lastClaimedTime = 0;
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  game->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  EXPECT_TRUE(Arrives());
+  const double earned = game->userData->gameplayData->currentMoney - saved.currentMoney;
+  EXPECT_NEAR(earned / saved.worldData[0]->moneyPerSec, 610, 10);
+}
+
+TEST(CloudLoadInTheGuide, LetsThePlayerGo) {
+  for (const float moment : {0.5f, 2.f, 4.f}) {
+    RunningGame run;
+    ASSERT_TRUE(run.IsReady());
+    run.Play(moment);
+    GameManager& game = *run.main->gameManager;
+    EXPECT_TRUE(game.IS_ON_TUTORIAL());
+    Load(run, Copy());
+    run.Play(1);
+    EXPECT_FALSE(game.IS_ON_TUTORIAL());
+    EXPECT_FALSE(game.IS_ON_UI()) << game.GetCurrentUI();
+    for (const char* left : {"guide", "spotlightCover", "blockOverlay", "hintArrow"})
+      EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), left)) << left;
+  }
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "ContentFolder.h"
+#include "core/UserData.h"
+#include "popups/PopupLoadingSwitchWorld.h"
+#include "services/RunningGame.h"
+#include "ui/UIManager.h"
+
+// The whole game in a grown port, where everything is in motion.
+struct GrownPort : testing::Test {
+  RunningGame run;
+  GameManager* game = nullptr;
+  PlayerData* player = nullptr;
+
+  void SetUp() override {
+    run.app.reset();
+    std::filesystem::copy_file(ContentFolder() / "../tests/play/grown_port/save.json", run.folder.path / "save.json",
+                               std::filesystem::copy_options::overwrite_existing);
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(5);
+    game = run.main->gameManager;
+    player = game->userData->gameplayData.get();
+  }
+  bool Arrives() {
+    return run.PlayUntil(
+        [this] { return !game->isChangingWorld && !game->uiManager->popupLoadingSwitchWorld->isShowing; });
+  }
+  bool IsVisible(const char* name) { return Names::FindVisible(run.app->engine.Root(), name); }
+};

@@ -1,0 +1,38 @@
+#include "core/GrownPort.h"
+#include "core/TimeManager.h"
+
+namespace {
+struct TimeAway : GrownPort {
+  double PaidSeconds(const std::function<void()>& story) {
+    const PlayerWorldData& earth = *player->GetWorldData(0);
+    const double before = player->currentMoney;
+    story();
+    return (player->currentMoney - before) / earth.moneyPerSec;
+  }
+};
+}  // namespace
+
+TEST_F(TimeAway, OnTheWayToAnotherWorldIsPaidOnce) {
+  player->GetWorldData(1)->firstTimeOpen = false;
+  game->SwitchWorld(1);
+  EXPECT_TRUE(Arrives());
+  EXPECT_NEAR(PaidSeconds([this] {
+                game->SwitchWorld(0);
+                run.Play(0.1f);
+                run.Leave(3600);
+                EXPECT_TRUE(Arrives());
+              }),
+              3600, 10);
+}
+
+// The port goes on behind the question for a connection.
+TEST_F(TimeAway, IsNotWhenOnlyTheConnectionWasLost) {
+  const double usual = PaidSeconds([this] { run.Play(120); });
+  EXPECT_NEAR(PaidSeconds([this] {
+                run.main->OnInternetAvailabilityChanged("0");
+                run.Play(120);
+                run.main->OnInternetAvailabilityChanged("1");
+                run.Click("reconnectButton");
+              }),
+              usual, 10);
+}
