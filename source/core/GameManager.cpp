@@ -138,13 +138,14 @@ void GameManager::DoUpdate(float dt) {
 
 Routine GameManager::LocalSaving() {
   while (true) {
-    if (!isChangingWorld) SaveWhilePlaying();
+    SaveWhilePlaying();
     co_await Wait{LOCAL_SAVE_INTERVAL};
   }
 }
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
+  if (isChangingWorld) return;
   userData->gameplayData->lastPlayedTime = timeManager->now;
   main->Save();
 }
@@ -250,10 +251,6 @@ static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
   for (auto& rocket : world.rocketStation->rocketItems) look(rocket->buildState, *rocket->buildTimer);
   look(world.counterStationProgress->bigStationBuildState, *world.counterStationProgress->bigStationTimer);
   return nearest;
-}
-
-int64_t GameManager::GetNearestProgressCompleteTime() const {
-  return NearestBuildEnd(*userData->gameplayData->currentWorldData, timeManager->now);
 }
 
 int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {

@@ -92,8 +92,7 @@ public:
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
   void RefreshSystemCompleteVal() { IsSystemCompleteVal = IsSystemComplete(); }
   bool IsPackSoldOut(IAPType type) const;
-  int64_t GetNearestProgressCompleteTime() const;  // ms until a build of the current world ends; 0: nothing builds
-  int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;
+  int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;  // ms until a build ends there; 0: nothing builds
   void SetQualitySettings();
   void ToggleQuality();
 

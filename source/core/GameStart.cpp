@@ -183,5 +183,5 @@ void GameManager::GiveUpdateGems() {
   activityManager->AddGems(main->gameConfig->generalConfig.freeGemsUpdateUser, "UpdateGems", false);
   uiManager->ShowConfirmDialog(
       KVX.Copy->GetCopy(CopyEnum::FREE_GEMS_UPDATE_USER), assetManager->GetIAPImage(0),
-      [this, &player] { activityManager->onUpdateGem(player.currentGems); }, {}, "OK", false);
+      [this] { activityManager->onUpdateGem(userData->gameplayData->currentGems); }, {}, "OK", false);
 }

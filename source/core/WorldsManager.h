@@ -20,6 +20,8 @@ public:
   // Completes the slots of an old save, and keeps the given event world in place of a nameless one.
   void UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot = {});
 
+  const WorldSettingData& Setting(int index) const;
+  PlayerWorldData& Slot(int index) const;
   int GetCurrentActiveWorld() const;
   bool IsRequirementsMet(int index) const;  // the port before is large enough
   Cost GetWorldCost(int index) const;
@@ -50,8 +52,6 @@ public:
 
 private:
   void Bind(Binder&) override;
-  const WorldSettingData& Setting(int index) const;
-  PlayerWorldData& Slot(int index) const;
   void OnWorldBuildTimerFinished(int index);
   void ShowNews() const;  // at the button of the map
 

@@ -1,5 +1,7 @@
 #include "departures/Rocket.h"
 
+#include <algorithm>
+
 #include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "core/SoundManager.h"
@@ -109,10 +111,11 @@ void Rocket::Depart(bool isGoldenTicket) {
     if (isGoldenTicket) particleGoldenTicket->Play();
   }
   Body().SetWorldPosition(route->startPos->WorldPosition());
+  const int64_t travelTime = std::max<int64_t>(Item().GetTravelTime(true), 1);
+  currentActiveRocketAnim->SetFloat("Speed", float(AnimationConfig::ROCKET_TRAVEL_TIME) / travelTime);
   currentActiveRocketAnim->SetTrigger("Launch");
   game->soundManager->play3dSFX(*object, SFX::RocketStart);
-  moving = GetEngine().tweens.Call(Item().GetTravelTime(true) / 1000.f,
-                                   [this] { game->rocketStationManager->rocketStationObject->PutRocket(*this); });
+  moving = GetEngine().tweens.Call(travelTime / 1000.f, {this, &Rocket::Reset});
 }
 
 void Rocket::OnPointerClick(const Touch&) {

@@ -44,6 +44,7 @@ static std::string Copy(CopyEnum text, const Shown& value) { return Format(KVX.C
 // ---- beginning
 
 void RocketStation::ClearPad(int pad) {
+  unboxing[pad].Kill();
   for (Object* thing : std::initializer_list<Object*>{countDownInfoGO[pad],
                                                       arrowManager[pad],
                                                       arrowAuto[pad],

@@ -1,5 +1,8 @@
 #include "departures/Transport.h"
 
+#include <algorithm>
+
+#include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "core/SoundManager.h"
 #include "departures/ParticlePack.h"
@@ -58,7 +61,9 @@ void Transport::Come() {
   ShowCapacityBuff(false);
   passengerInTrain = 0;
   RefreshInfo();
-  currentAnimator->SetFloat("Speed", speed);
+  // As much faster as a boosted line is.
+  const int64_t prepareTime = game->transportStationManager->transportStation->GetPrepareTime(true);
+  currentAnimator->SetFloat("Speed", float(AnimationConfig::TRAIN_PREPARE_TIME) / std::max<int64_t>(prepareTime, 1));
 }
 
 void Transport::Prepare() {
@@ -111,17 +116,10 @@ void Transport::Depart() {
   countUp.Kill();
   currentAnimator->SetTrigger("Move");
   game->soundManager->play3dSFX(*object, SFX::TrainMoving);
-  trainTween = GetEngine().tweens.Call(kLeaving, {this, &Transport::Exit});
+  trainTween = GetEngine().tweens.Call(kLeaving, {this, &Transport::Reset});
 }
-
-void Transport::Exit() { game->transportStationManager->transportStationObject->PutTrain(*this); }
 
 void Transport::ShowButtonDepart(bool isShow) { buttonDepartGO->SetActive(isShow); }
-
-void Transport::SetTrainSpeed(float factor) {
-  speed = 1 / factor;
-  if (currentAnimator) currentAnimator->SetFloat("Speed", speed);
-}
 
 void Transport::ShowCapacityBuff(bool isActive) {
   if (!currentParticle) return;

@@ -21,7 +21,6 @@ public:
   void Reset();
 
   void ShowButtonDepart(bool isShow);
-  void SetTrainSpeed(float speed);  // a factor of times
   void ShowCapacityBuff(bool isActive);
   void UpdateTrainLevel();
 
@@ -31,7 +30,6 @@ private:
   void Bind(Binder&) override;
   void OnPointerClick(const Touch&) override;
   void Come();
-  void Exit();
   void RefreshInfo();
 
   GameManager* game = nullptr;
@@ -42,6 +40,5 @@ private:
   ParticlePack* currentParticle = nullptr;
   int lastVisualLevel = -1;
   int passengerInTrain = 0;  // that are shown
-  float speed = 1;           // of its motion
   Tween trainTween, countUp;
 };

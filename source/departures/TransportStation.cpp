@@ -50,7 +50,7 @@ void TransportStation::Init(GameManager& newGame) {
   manualCheckIn->SetActive(!Item().isAuto);
   autoCheckIn->SetActive(Item().isAuto);
   SetStationProgress();
-  while (listTrain.size() < kTrains) PutTrain(MakeTrain());
+  while (listTrain.size() < kTrains) MakeTrain();
   RefreshInfo();
   RefreshPassengerInfo();
 }
@@ -91,24 +91,18 @@ Transport& TransportStation::MakeTrain() {
   auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
   static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
   train.Init(*game);
-  return train;
+  return *listTrain.emplace_back(&train);
 }
 
 Transport& TransportStation::GetFreeTrain() {
-  if (listTrain.empty()) return MakeTrain();
-  Transport& first = *listTrain.front();
-  listTrain.erase(listTrain.begin());
-  return first;
-}
-
-void TransportStation::PutTrain(Transport& train) {
-  train.Reset();
-  if (std::ranges::find(listTrain, &train) == listTrain.end()) listTrain.push_back(&train);
+  const auto isAway = [](const Transport* train) { return !train->object->IsActive(); };
+  const auto free = std::ranges::find_if(listTrain, isAway);
+  return free == listTrain.end() ? MakeTrain() : **free;
 }
 
 void TransportStation::PutAllTrainBack() {
-  if (currentTrain) PutTrain(*std::exchange(currentTrain, nullptr));
   for (Transport* train : listTrain) train->Reset();
+  currentTrain = nullptr;
   isBuffCapacityActive = false;
 }
 
@@ -133,10 +127,6 @@ void TransportStation::AddVisualPassengerToTrain() {
 
 void TransportStation::ShowButtonDepart() {
   if (currentTrain) currentTrain->ShowButtonDepart(true);
-}
-
-void TransportStation::SetTrainSpeed(float speed) {
-  for (Transport* train : listTrain) train->SetTrainSpeed(speed);
 }
 
 // ---- passengers

@@ -17,7 +17,6 @@ public:
   void PrepareTrain();
   void LoadPassenger();  // those who get on have been booked already
   void DepartTrain();
-  void PutTrain(Transport& train);
   void AddVisualPassengerToTrain();  // somebody has come to a door of the train
   void AddPassenger(Passenger& passenger, bool isToWaitingRoom);
 
@@ -30,7 +29,6 @@ public:
   void ShowArrowTrain(bool isShow);
   void ShowUpgradeIndicator(bool isShow);
   void ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
-  void SetTrainSpeed(float speed);
   bool IsLargeStation() const { return visualProgressLevel > 2; }
 
   Transport* currentTrain = nullptr;
@@ -57,7 +55,7 @@ private:
   void UpdateTrip();
   void UpdateBuild();
 
-  std::vector<Transport*> listTrain;  // those that are away
+  std::vector<Transport*> listTrain;  // all; those that are away stay hidden
   int visualProgressLevel = 0;
   bool isBuffCapacityActive = false;
 

@@ -261,7 +261,6 @@ void TransportStationManager::UpdateStationTimer() {
   if (!timer.Refresh(*game->timeManager))
     timer.Set(buffs.Shorten(timer.remaining), game->timeManager->now, *game->timeManager);
   game->waypointsManager->SetTrainStationWaypointsSpeed(buffMultiplySpeed);
-  transportStationObject->SetTrainSpeed(buffMultiplySpeed);
 }
 
 // ---- figures

@@ -81,6 +81,8 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
         const Sprite* sprite =
             name.empty() ? sprites.InText(ReadNumber(Value(tag.value, "="), -1)) : sprites.Find(name);
         const float shape = sprite ? sprite->size.x / sprite->size.y : 1;
+        if (!pieces.empty() && pieces.back().kind == Piece::Word)
+          pieces.push_back({Piece::Space, " ", colors.back(), factors.back(), face->Width(" ") * factors.back()});
         pieces.push_back({Piece::Picture,
                           {},
                           colors.back(),

@@ -3,16 +3,28 @@
 
 class Button;
 class Image;
+class MapNodeSelector;
+class PopupPlanetDetail;
 class Scroll;
 class Text;
 
-// The map of the worlds.
+// The star map: every world with what is going on there. A tap on one opens its page, which leads there.
 class PopupMap : public Popup {
 public:
+  using Popup::ClosePopup;
+
   void Init(UIManager& root) override;
-  void RefreshAllWorldItems() {}
+  void ShowPopup() override;
+  void ClosePopup(bool withAnim) override;
+  void Reset() override { RefreshAllWorldItems(); }
+
+  void ShowDetails(int planetIndex);
+  void RefreshAllWorldItems();
+  void RefreshAllItemNotifs();  // nothing while it is hidden
 
 private:
+  void Hide() override;
+  void OnUpdateMoney();
   void Bind(Binder&) override;
 
   Button* closeButton = nullptr;
@@ -20,6 +32,6 @@ private:
   Widget* mapTransform = nullptr;
   Text* titleText = nullptr;
   Image* marsPath = nullptr;
-  Component* selectors[2] = {};
-  Component* detailsPage = nullptr;
+  MapNodeSelector* selectors[2] = {};  // in the order of the worlds
+  PopupPlanetDetail* detailsPage = nullptr;
 };

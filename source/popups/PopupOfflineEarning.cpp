@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "core/ActivityManager.h"
-#include "core/DBManager.h"
 #include "core/EarningManager.h"
 #include "core/FeatureManager.h"
 #include "core/GameConfig.h"
@@ -24,7 +23,8 @@
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
-#include "progression/PermanentBoosterData.h"
+#include "progression/PermanentBoosterManager.h"
+#include "progression/PermanentBoosterType.h"
 #include "services/AdsHandler.h"
 #include "services/IAPHandler.h"
 #include "services/IAPType.h"
@@ -108,15 +108,6 @@ static std::string MaxHours(int64_t seconds) {
   return TextUtil::ToUpper(Format(Copy(CopyEnum::TIME_MAX_HOUR), seconds / 3600));
 }
 
-float PopupOfflineEarning::BonusOfUpgrades() const {
-  constexpr auto kType = PermanentBoosterType::OfflineEarningUpgrade;
-  for (const PermanentBoosterSaveData& owned : game->userData->gameplayData->permanentBoosterSaveData)
-    if (owned.boosterType == kType)
-      for (const PermanentBoosterData& row : game->dbManager->GetPermanentBoosterDB())
-        if (row.boosterType == kType && row.level == owned.level) return row.power;
-  return 0;
-}
-
 void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool updateValueOnly) {
   constexpr float kLeastHeight = 50;  // of the filling
   const PlayerData& player = *game->userData->gameplayData;
@@ -129,7 +120,7 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   doubleEarning = Util::Round(shown + bonusEarning, 2);
 
   titleText->SetText(Copy(Title(player.currentWorld)));
-  const float bonus = BonusOfUpgrades();
+  const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
   const Color color = bonus > 0 ? colorTextIncreased : colorTextNormal;
   for (const Sheet& sheet : Sheets()) {
     sheet.multiplier->SetText(

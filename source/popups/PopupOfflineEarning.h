@@ -45,7 +45,6 @@ private:
   void OnWatchVideoPressed(const char* placement);
   void OnGiveRewardVideoAds();
   void DrawAttentionToPack();
-  float BonusOfUpgrades() const;  // percent
   void Bind(Binder&) override;
 
   double earning = 0;

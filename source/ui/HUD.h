@@ -20,6 +20,7 @@ class OverlayNotification;
 class Text;
 struct BoosterItem;
 struct MissionData;
+struct Timer;
 struct TrackingDataGamePlay;
 
 // What always shows over the port: wallet, income, buttons to the windows, notices at the sides.
@@ -51,7 +52,6 @@ public:
   void HideButtonMission();
   void ShowButtonMapNotifRed();
   void HideButtonMapNotifRed();
-  void SetTimeToShowButtonMapYellowNotif(int64_t /*wait*/) {}  // ms
 
   // Notices.
   void HideAllNotification();
@@ -113,6 +113,7 @@ private:
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
   void RefreshButtonMapYellowNotif();
+  void WaitForAnotherWorld();
   bool IsOnEarth() const;
   void Bind(Binder&) override;
 
@@ -123,6 +124,7 @@ private:
   std::vector<Image*> barItemList;                                  // of the coffee bar, one for each video
   float coffeeInitialValue = 0;                                     // of that bar, last shown
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
+  std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

@@ -6,6 +6,8 @@
 #include "core/ColorConfig.h"
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
+#include "core/ScheduleManager.h"
+#include "core/TimeManager.h"
 #include "core/Timer.h"
 #include "core/UserData.h"
 #include "core/WorldsManager.h"
@@ -16,6 +18,7 @@
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "ground/CameraController.h"
+#include "popups/PopupMap.h"
 #include "progression/DailyRewardManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/ResearchManager.h"
@@ -89,8 +92,27 @@ void HUD::HideButtonMapNotifRed() {
 }
 
 void HUD::RefreshButtonMapYellowNotif() {
-  if (buttonMap->IsActive() && !buttonMapNotifRed->IsActive())
-    buttonMapNotifYellow->SetActive(game->worldManager->IsProgressCompleteOnAnotherWorld());
+  if (!buttonMap->IsActive() || buttonMapNotifRed->IsActive()) return;
+  const bool isReady = game->worldManager->IsProgressCompleteOnAnotherWorld();
+  buttonMapNotifYellow->SetActive(isReady);
+  if (!isReady) WaitForAnotherWorld();
+}
+
+// Until the next build ends there.
+void HUD::WaitForAnotherWorld() {
+  int64_t wait = 0;  // ms
+  for (auto& world : game->userData->gameplayData->worldData) {
+    if (!world->unlocked || world->id == game->worldManager->GetCurrentActiveWorld()) continue;
+    const int64_t left = game->GetNearestProgressCompleteTimeOnWorld(world->id);
+    if (left > 0 && (!wait || left < wait)) wait = left;
+  }
+  game->scheduleManager->UnregisterTimer(readyElsewhere);
+  if (!wait) return;
+  readyElsewhere = std::make_shared<Timer>(wait, *game->timeManager);
+  game->scheduleManager->RegisterTimer(readyElsewhere, [this] {
+    RefreshButtonMapYellowNotif();
+    uiManager->popupMap->RefreshAllItemNotifs();
+  });
 }
 
 // ---- notices at the side

@@ -1,7 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "ContentFolder.h"
 #include "core/UserData.h"
 #include "popups/PopupLoadingSwitchWorld.h"
 #include "services/RunningGame.h"
@@ -14,10 +13,7 @@ struct GrownPort : testing::Test {
   PlayerData* player = nullptr;
 
   void SetUp() override {
-    run.app.reset();
-    std::filesystem::copy_file(ContentFolder() / "../tests/play/grown_port/save.json", run.folder.path / "save.json",
-                               std::filesystem::copy_options::overwrite_existing);
-    run.Start();
+    run.StartLike("grown_port");
     ASSERT_TRUE(run.IsReady());
     run.Play(5);
     game = run.main->gameManager;

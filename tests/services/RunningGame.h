@@ -4,6 +4,7 @@
 #include <functional>
 #include <thread>
 
+#include "ContentFolder.h"
 #include "Folder.h"
 #include "core/GameManager.h"
 #include "core/Main.h"
@@ -24,6 +25,13 @@ struct RunningGame {
     app.emplace(Options{.data = folder.path, .script = "none", .content = content, .size = size});
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
+  }
+  // With the save of a play script's player.
+  void StartLike(const char* story) {
+    app.reset();
+    std::filesystem::copy_file(ContentFolder() / "../tests/play" / story / "save.json", folder.path / "save.json",
+                               std::filesystem::copy_options::overwrite_existing);
+    Start();
   }
   void Step() {
     while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Text.h"
-#include "popups/PopupMap.h"
 #include "progression/ExplorationElement.h"
 #include "ui/EffectParticle.h"
 #include "ui/PopupLevelUp.h"

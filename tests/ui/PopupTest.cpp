@@ -2,37 +2,37 @@
 
 #include <gtest/gtest.h>
 
-#include "popups/PopupMap.h"
+#include "services/PopupLoadData.h"
 #include "services/PopupSetting.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Screens.h"
 
 TEST(Popup, OpensAgainWhileItLeaves) {
   Screens screens;
-  Popup& map = *screens.ui->popupMap;
-  map.ShowPopup();
+  Popup& window = *screens.ui->popupLoadData;
+  window.ShowPopup();
   screens.Play(0.1f);
-  map.ClosePopup(true);  // while it opens
+  window.ClosePopup(true);  // while it opens
   EXPECT_FALSE(screens.game->IS_ON_UI());
   screens.Play(0.1f);
-  EXPECT_TRUE(map.object->IsActive());
-  map.ShowPopup();
+  EXPECT_TRUE(window.object->IsActive());
+  window.ShowPopup();
   screens.Play(1);
-  EXPECT_TRUE(map.object->IsActive());
+  EXPECT_TRUE(window.object->IsActive());
   EXPECT_TRUE(screens.game->IS_ON_UI());
-  map.ClosePopup(true);
-  map.ClosePopup(true);
+  window.ClosePopup(true);
+  window.ClosePopup(true);
   screens.Play(1);
-  EXPECT_FALSE(map.object->IsActive());
+  EXPECT_FALSE(window.object->IsActive());
 }
 
 TEST(Popup, BackKeyClosesTheLastWindowAndThenAsksToLeave) {
   Screens screens;
-  Popup &map = *screens.ui->popupMap, &setting = *screens.ui->popupSetting;
+  Popup &window = *screens.ui->popupLoadData, &setting = *screens.ui->popupSetting;
   setting.ShowPopup();
-  map.ShowPopup();
+  window.ShowPopup();
   screens.game->OnBackButtonPressed();
-  EXPECT_FALSE(map.isShowing);
+  EXPECT_FALSE(window.isShowing);
   EXPECT_TRUE(setting.isShowing);
   screens.game->OnBackButtonPressed();
   EXPECT_FALSE(setting.isShowing);

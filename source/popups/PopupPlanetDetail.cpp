@@ -1,0 +1,277 @@
+#include "popups/PopupPlanetDetail.h"
+
+#include "core/ActivityManager.h"
+#include "core/GameManager.h"
+#include "core/GemSkip.h"
+#include "core/PlayerWorldData.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/WorldsManager.h"
+#include "engine/Animator.h"
+#include "engine/Binder.h"
+#include "engine/Button.h"
+#include "engine/Engine.h"
+#include "engine/Text.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "popups/PopupMap.h"
+#include "progression/GemOfferManager.h"
+#include "progression/PermanentBoosterManager.h"
+#include "progression/PermanentBoosterType.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
+#include "ui/TweenUtil.h"
+#include "ui/UIManager.h"
+
+BIND(PopupPlanetDetail, Component, PopupAnimator, unlockButtonAnim, planetImage, backdropImage, portImages,
+     planetImagesInOrder, backdropsInOrder, portsInOrder, panelGroup, unlockableLayout, unlockedLayout, notifMessage,
+     offlineEarningPanel, permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer,
+     buildingPanel, buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton,
+     notifYellow, claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockButtonTitleText,
+     unlockPriceText, unlockElementPriceText, unlockTitleText, unlockDescText, enterText, notifYellowText, earningText,
+     offlineText, claimButtonText, permanentBoosterEffectText, claimedText, markerText, buildingText,
+     buildingProcessTimerText, buttonFinishPriceText, buttonFinishHeaderText, completeText, buildingCompletedText,
+     firstOpenText, buildingProcessSlider)
+OPERATIONS(PopupPlanetDetail, Component, ChangeContent, OnAnimationExit)
+
+using State = DetailLayoutState;
+using SFX = SoundManager::SFX;
+
+static constexpr char kSource[] = "Unlock World";  // for analytics
+
+static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+
+void PopupPlanetDetail::Init(PopupMap& popupMap) {
+  map = &popupMap;
+  game = map->game;
+  claimButton->onClick.Set({this, &PopupPlanetDetail::ClaimButtonPressed});
+  unlockButton->onClick.Set({this, &PopupPlanetDetail::UnlockButtonPressed});
+  enterButton->onClick.Set({this, &PopupPlanetDetail::EnterButtonPressed});
+  firstOpenButton->onClick.Set({this, &PopupPlanetDetail::EnterButtonPressed});
+  buttonFinishBuild->onClick.Set({this, &PopupPlanetDetail::FinishBuildPressed});
+  closeButton->onClick.Set({this, &PopupPlanetDetail::CloseButtonPressed});
+  notifYellow->onClick.Set({this, &PopupPlanetDetail::OnYellowNotifClick});
+  prevPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, -1});
+  nextPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, 1});
+  game->activityManager->onUpdateMoney.Add({this, &PopupPlanetDetail::OnUpdateMoney});
+}
+
+PlayerWorldData& PopupPlanetDetail::World() const { return game->worldManager->Slot(worldIndex); }
+
+// ---- coming and going
+
+void PopupPlanetDetail::ShowPage() {
+  isShowing = true;
+  object->SetActive(true);
+  PopupAnimator->SetTrigger("Enter");
+}
+
+void PopupPlanetDetail::CloseButtonPressed() {
+  if (!TakesTaps()) return;
+  isShowing = false;
+  PopupAnimator->SetTrigger("Exit");
+}
+
+void PopupPlanetDetail::OnAnimationExit() {
+  if (!isShowing) Hide();
+}
+
+void PopupPlanetDetail::Hide() {
+  isShowing = false;
+  object->SetActive(false);
+}
+
+bool PopupPlanetDetail::TakesTaps() const { return isShowing && map->isShowing; }
+
+void PopupPlanetDetail::NextButtonPressed(int direction) {
+  constexpr float kPause = 1;  // s
+  const int count = game->worldManager->GetAvailableWorldCount();
+  nextIndex = (worldIndex + direction + count) % count;
+  const auto setArrows = [this](bool on) {
+    prevPlanetButton->SetInteractable(on);
+    nextPlanetButton->SetInteractable(on);
+  };
+  setArrows(false);
+  GetEngine().tweens.Call(kPause, [setArrows] { setArrows(true); });
+  PopupAnimator->SetTrigger(direction > 0 ? "LeftOut" : "RightOut");
+}
+
+// ---- what it shows
+
+void PopupPlanetDetail::RefreshAll(int index) {
+  worldIndex = index;
+  planetName->SetText(World().worldName);
+  planetLevel->SetText(Format(Say(CopyEnum::MAP_UNLOCKED_LEVEL), World().airportLevelData->level));
+  planetImage->SetPicture(planetImagesInOrder[index]);
+  backdropImage->SetPicture(backdropsInOrder[index]);
+  for (Image* port : portImages) port->SetPicture(portsInOrder[index]);
+  const bool canBrowse = game->worldManager->GetAvailableWorldCount() > 1;
+  prevPlanetButton->SetActive(canBrowse);
+  nextPlanetButton->SetActive(canBrowse);
+  RefreshYellowNotif();
+  RefreshLayout();
+}
+
+void PopupPlanetDetail::RefreshYellowNotif() {
+  const WorldsManager& worlds = *game->worldManager;
+  notifYellow->SetActive(worldIndex != worlds.GetCurrentActiveWorld() && worlds.IsProgressCompleteOnWorld(worldIndex));
+}
+
+State PopupPlanetDetail::FindState() const {
+  const PlayerWorldData& world = World();
+  if (worldIndex == game->worldManager->GetCurrentActiveWorld()) return State::CurrentActive;
+  if (!world.unlocked) return State::Unlockable;
+  if (world.buildTimer->remaining > 0) return State::Building;
+  if (!world.buildFinish) return State::BuildCompleted;
+  return game->worldManager->GetWorldOfflineEarning(worldIndex) > 0 ? State::OfflineEarning
+                                                                    : State::OfflineEarningClaimed;
+}
+
+void PopupPlanetDetail::RefreshLayout() {
+  SetDetailLayoutState(FindState());
+  if (currentDetailState == State::Building) UpdateBuildingProgress();
+  if (currentDetailState == State::OfflineEarning) ShowOfflineEarning();
+  if (currentDetailState == State::Unlockable) RefreshPrice();
+}
+
+void PopupPlanetDetail::SetDetailLayoutState(State state) {
+  currentDetailState = state;
+  const bool isOwned = state == State::OfflineEarning || state == State::OfflineEarningClaimed;
+  unlockedLayout->SetActive(isOwned);
+  enterButton->SetActive(isOwned);
+  unlockableLayout->SetActive(state == State::Unlockable);
+  currentLocationPointer->SetActive(state == State::CurrentActive);
+  youAreHerePanel->SetActive(state == State::CurrentActive);
+  offlineEarningPanel->SetActive(state == State::OfflineEarning);
+  claimedPanel->SetActive(state == State::OfflineEarningClaimed);
+  buildingPanel->SetActive(state == State::Building);
+  buildingCompletePanel->SetActive(state == State::BuildCompleted);
+  firstOpenButton->SetActive(state == State::BuildCompleted);
+  claimedText->SetText(
+      Say(World().moneyPerSec > 0 ? CopyEnum::MAP_OFFLINE_EARNING_COLLECTING : CopyEnum::MAP_OFFLINE_EARNING_NONE));
+  WantFrames(state == State::Building || state == State::OfflineEarning);
+}
+
+void PopupPlanetDetail::ShowOfflineEarning() {
+  const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
+  permanentBoosterContainer->SetActive(bonus > 0);
+  permanentBoosterEffectText->SetText(Format(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), bonus));
+  earningText->SetText(TextUtil::Coin2Formatter(
+      Util::CurrencyToString(game->worldManager->GetWorldOfflineEarning(worldIndex)), game->IS_IN_EVENT_WORLD));
+}
+
+void PopupPlanetDetail::RefreshPrice() {
+  static constexpr char kPayable[] = "#000000";
+  const WorldsManager& worlds = *game->worldManager;
+  const ActivityManager& wallet = *game->activityManager;
+  const bool hasOffers = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
+  const Cost cost = worlds.GetWorldCost(worldIndex);
+  unlockPriceText->SetText(TextUtil::CurrencyColorFormatter(
+      TextUtil::CoinFormatter(Util::CurrencyToString(cost.moneyCost), game->IS_IN_EVENT_WORLD),
+      wallet.IsMoneySufficient(cost.moneyCost), hasOffers, kPayable));
+  const ElementCounts& stones = cost.elementCost;
+  unlockElementPriceText->SetText(wallet.GetElementPriceText(
+      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
+      stones[ExplorationElement::Yellow], !hasOffers, kPayable));
+
+  const bool canPay = wallet.CanAfford(cost);
+  unlockButton->SetInteractable(
+      canPay || PriceTag::IsOffered(*game, cost, worlds.GetWorldBuildTime(worldIndex) * TimeUtil::secondMS));
+  if (canPay)
+    unlockButton->SetPictures("button_yellow_2", "button_yellow_hit_2", "button_grey");
+  else
+    unlockButton->SetPictures("button_orange_2", "button_orange_2_hit", "button_grey");
+}
+
+void PopupPlanetDetail::OnUpdateMoney() {
+  if (isShowing && currentDetailState == State::Unlockable) RefreshPrice();
+}
+
+void PopupPlanetDetail::OnFrame() {
+  if (currentDetailState == State::OfflineEarning)
+    ShowOfflineEarning();  // it grows while the player looks at it, and all of it is paid
+  else if (World().buildTimer->remaining > 0)
+    UpdateBuildingProgress();
+  else
+    RefreshLayout();
+}
+
+void PopupPlanetDetail::UpdateBuildingProgress() {
+  const Timer& build = *World().buildTimer;
+  buildingProcessSlider->SetValue(float(double(build.remaining) / double(build.duration)));
+  buildingProcessTimerText->SetText(TimeUtil::TimeToString(build.remaining));
+  buttonFinishPriceText->SetText(TextUtil::GemFormatter(GemSkip::GetPrice(*game, build)));
+}
+
+// ---- what the player does
+
+void PopupPlanetDetail::ClaimButtonPressed() {
+  if (!TakesTaps()) return;
+  game->worldManager->ClaimOfflineEarningOnWorld(worldIndex, claimButton->ScreenPosition());
+  map->RefreshAllWorldItems();
+  RefreshLayout();
+  claimedText->SetText(Say(CopyEnum::MAP_OFFLINE_EARNING_COLLECTED_BUTTON));
+  game->soundManager->playSFX(SFX::BuyHit);
+}
+
+void PopupPlanetDetail::UnlockButtonPressed() {
+  if (!TakesTaps() || World().unlocked) return;
+  WorldsManager& worlds = *game->worldManager;
+  InstantUpgradeInfoPopup& offer = *game->uiManager->popupInstantUpgrade;
+  const Cost cost = worlds.GetWorldCost(worldIndex);
+  const std::string detail = Format("Unlock {0}", worlds.GetWorldName(worldIndex));
+  if (game->activityManager->BuyWithOres(kSource, detail, cost)) {
+    offer.Withdraw();
+    worlds.UnlockWorld(worldIndex);
+    map->RefreshAllWorldItems();
+    RefreshLayout();
+  } else {
+    offer.ShowPopup(unlockButton->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),
+                    worlds.GetWorldBuildTime(worldIndex),
+                    {this, &PopupPlanetDetail::OnUnlockWorldAutoFinish, worldIndex}, kSource, detail);
+  }
+  game->soundManager->playSFX(SFX::BuyHit);
+}
+
+void PopupPlanetDetail::OnUnlockWorldAutoFinish(int index) {
+  game->worldManager->UnlockWorldAutoFinish(index);
+  RefreshLayout();
+}
+
+void PopupPlanetDetail::FinishBuildPressed() {
+  if (!TakesTaps()) return;
+  const std::string price = TextUtil::GemFormatter(GemSkip::GetPrice(*game, *World().buildTimer));
+  game->uiManager->ShowConfirmDialog(Format(Say(CopyEnum::FINISH_MARS_USE_GEM), price), planetImage->Picture(),
+                                     {this, &PopupPlanetDetail::BuyFinishBuildWithGem});
+  game->soundManager->playSFX(SFX::BuyHit);
+}
+
+void PopupPlanetDetail::BuyFinishBuildWithGem() {
+  const Timer& build = *World().buildTimer;
+  if (build.remaining <= 0) return;  // it has ended while the question was open
+  if (!game->activityManager->BuyWithGems(GemSkip::GetPrice(*game, build), "instant unlock world"))
+    return GemSkip::ShowStore(*game);
+  game->worldManager->FinishBuildingOnWorld(worldIndex);
+  game->uiManager->ShowLostCrystalParticle(buttonFinishBuild->ScreenPosition());
+  game->AutoSaveCloud();
+  game->soundManager->playSFX(SFX::GetCrystal);
+  RefreshLayout();
+}
+
+void PopupPlanetDetail::EnterButtonPressed() {
+  if (!TakesTaps() || game->isChangingWorld) return;
+  World().buildFinish = true;
+  game->SwitchWorld(worldIndex);
+  map->ClosePopup(true);
+  game->soundManager->playSFX(SFX::BuyHit);
+}
+
+void PopupPlanetDetail::OnYellowNotifClick() {
+  constexpr float kPlace = 294, kSlide = 0.3f, kStay = 2.5f;  // canvas units, s
+  if (notifMessage->IsActive()) return TweenUtil::KillDelay(*notifMessage);
+  TweenUtil::SlideIn(*notifMessage, kPlace, kSlide);
+  TweenUtil::Delay(
+      *notifMessage, [this] { TweenUtil::SlideOut(*notifMessage, kPlace, kSlide); }, kStay);
+}

@@ -1,0 +1,124 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/Component.h"
+
+class Animator;
+class Bar;
+class Button;
+class GameManager;
+class Image;
+class PopupMap;
+class Text;
+class Widget;
+struct PlayerWorldData;
+
+enum class DetailLayoutState {
+  NONE,
+  CurrentActive,
+  Unlockable,
+  Building,
+  BuildCompleted,
+  OfflineEarning,
+  OfflineEarningClaimed
+};
+
+// A world's own page on the star map. Here its port is bought and finished, here the player flies there, and takes what
+// it has earned meanwhile.
+class PopupPlanetDetail : public Component {
+public:
+  void Init(PopupMap& popupMap);
+  void RefreshAll(int index);  // shows this world
+  void ShowPage();
+  void Hide();
+
+  bool isShowing = false;
+
+private:
+  void OnFrame() override;  // only while a port is being built, or has earned
+  void Bind(Binder&) override;
+  bool Call(std::string_view operation) override;
+
+  void RefreshPrice();  // of a world that is for sale
+  void RefreshYellowNotif();
+  void RefreshLayout();
+  DetailLayoutState FindState() const;
+  void SetDetailLayoutState(DetailLayoutState state);
+  void ShowOfflineEarning();
+  void UpdateBuildingProgress();
+  void OnUpdateMoney();
+
+  bool TakesTaps() const;  // not while it leaves
+  void ClaimButtonPressed();
+  void UnlockButtonPressed();
+  void OnUnlockWorldAutoFinish(int index);
+  void FinishBuildPressed();
+  void BuyFinishBuildWithGem();
+  void EnterButtonPressed();
+  void CloseButtonPressed();
+  void OnYellowNotifClick();
+  void NextButtonPressed(int direction);
+  void ChangeContent() { RefreshAll(nextIndex); }  // the old world has slid out
+  void OnAnimationExit();
+
+  PlayerWorldData& World() const;
+
+  int worldIndex = 0;
+  int nextIndex = 0;  // slides in next
+  DetailLayoutState currentDetailState = DetailLayoutState::NONE;
+  GameManager* game = nullptr;
+  PopupMap* map = nullptr;
+
+  Animator* PopupAnimator = nullptr;
+  Animator* unlockButtonAnim = nullptr;
+  Image* planetImage = nullptr;
+  Image* backdropImage = nullptr;
+  std::vector<Image*> portImages;
+  std::string planetImagesInOrder[2];
+  std::string backdropsInOrder[2];
+  std::string portsInOrder[2];
+  Widget* panelGroup = nullptr;
+  Widget* unlockableLayout = nullptr;
+  Widget* unlockedLayout = nullptr;
+  Widget* notifMessage = nullptr;
+  Widget* offlineEarningPanel = nullptr;
+  Widget* permanentBoosterContainer = nullptr;
+  Widget* claimedPanel = nullptr;
+  Widget* youAreHerePanel = nullptr;
+  Widget* currentLocationPointer = nullptr;
+  Widget* buildingPanel = nullptr;
+  Widget* buildingCompletePanel = nullptr;
+  Button* prevPlanetButton = nullptr;
+  Button* nextPlanetButton = nullptr;
+  Button* closeButton = nullptr;
+  Button* unlockButton = nullptr;
+  Button* enterButton = nullptr;
+  Button* notifYellow = nullptr;
+  Button* claimButton = nullptr;
+  Button* buttonFinishBuild = nullptr;
+  Button* firstOpenButton = nullptr;
+  Text* planetName = nullptr;
+  Text* planetLevel = nullptr;
+  Text* unlockButtonTitleText = nullptr;
+  Text* unlockPriceText = nullptr;
+  Text* unlockElementPriceText = nullptr;
+  Text* unlockTitleText = nullptr;
+  Text* unlockDescText = nullptr;
+  Text* enterText = nullptr;
+  Text* notifYellowText = nullptr;
+  Text* earningText = nullptr;
+  Text* offlineText = nullptr;
+  Text* claimButtonText = nullptr;
+  Text* permanentBoosterEffectText = nullptr;
+  Text* claimedText = nullptr;
+  Text* markerText = nullptr;
+  Text* buildingText = nullptr;
+  Text* buildingProcessTimerText = nullptr;
+  Text* buttonFinishPriceText = nullptr;
+  Text* buttonFinishHeaderText = nullptr;
+  Text* completeText = nullptr;
+  Text* buildingCompletedText = nullptr;
+  Text* firstOpenText = nullptr;
+  Bar* buildingProcessSlider = nullptr;
+};
