@@ -153,7 +153,7 @@ void RocketStation::UpdateTrip(int pad) {
   const bool isAway = !isLoading && rocket.state != RocketItemState::Standby;
   countDownInfoGO[pad]->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket));
   if (isAway) rocketCountDownText[pad]->SetText(game->rocketStationManager->GetRemainingTime(pad, false));
-  rocketLoadingBarsGO[pad]->SetActive(isLoading);
+  rocketLoadingBarsGO[pad]->SetActive(isLoading && onPad[pad]);
   if (isLoading) {
     rocketLoadingBars[pad]->SetValue(rocket.timer->completion);
     game->uiManager->UpdateRocketRowLoadingAt(pad, rocket.timer, true);

@@ -212,7 +212,7 @@ void TransportStation::OnFrame() {
 void TransportStation::UpdateTrip() {
   const TrainState state = Item().state;
   Item().timer->Refresh(*game->timeManager);
-  loadingInfoGO->SetActive(state == TrainState::Loading);
+  loadingInfoGO->SetActive(state == TrainState::Loading && currentTrain);
   const bool isAway = state != TrainState::Loading && state != TrainState::Standby;
   countDownInfoGO->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
   if (state == TrainState::Loading) {
