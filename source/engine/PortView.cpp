@@ -1,5 +1,6 @@
 #include "engine/PortView.h"
 
+#include <malloc.h>
 #include <stb_image.h>
 
 #include <algorithm>
@@ -62,13 +63,14 @@ void PortView::SetQuality(int wanted) {
 
 void PortView::Draw(GLuint target, ivec2 size) {
   FitScreen(size);
-  FitWorld();
+  const bool isNewWorld = FitWorld();
   for (auto* object : changed) LookAt(*object);
   changed.clear();
   Settle();
   Walk();
   renderer.Draw(engine.view, bodies, movers, float(engine.clock.Played()));
   renderer.Show(target, size);
+  if (isNewWorld) malloc_trim(0);  // else the system doesn't get back what loading needed
 }
 
 // New pictures take a while to fill: a window that is being pulled larger shows the old ones stretched.
@@ -80,8 +82,8 @@ void PortView::FitScreen(ivec2 size) {
   renderer.SetScreen(size, quality);
 }
 
-void PortView::FitWorld() {
-  if (std::exchange(modelChanges, engine.models.Changes()) == modelChanges) return;
+bool PortView::FitWorld() {
+  if (std::exchange(modelChanges, engine.models.Changes()) == modelChanges) return false;
   while (!things.empty()) Drop(*things.back()->object);
   FollowAll();
 
@@ -97,6 +99,7 @@ void PortView::FitWorld() {
   const auto* world =
       std::find_if(std::begin(kWorlds), std::end(kWorlds), [&](auto& w) { return engine.models.World() == w.name; });
   renderer.SetWorld(world == std::end(kWorlds) ? kWorlds[0] : *world, size, palette ? palette.get() : white);
+  return true;
 }
 
 // ---- things

@@ -25,7 +25,7 @@ private:
   void OnGone(SceneObject& object) override;
   void FollowAll();
   void FitScreen(ivec2 size);
-  void FitWorld();
+  bool FitWorld();  // says whether it is a new one
 
   void LookAt(SceneObject& object);
   Thing& Add(SceneObject& object);
