@@ -63,14 +63,14 @@ void PortView::SetQuality(int wanted) {
 
 void PortView::Draw(GLuint target, ivec2 size) {
   FitScreen(size);
-  const bool isNewWorld = FitWorld();
+  FitWorld();
   for (auto* object : changed) LookAt(*object);
   changed.clear();
   Settle();
   Walk();
   renderer.Draw(engine.view, bodies, movers, float(engine.clock.Played()));
   renderer.Show(target, size);
-  if (isNewWorld) malloc_trim(0);  // else the system doesn't get back what loading needed
+  if (isNewWorld && !Counts().squares) malloc_trim(0), isNewWorld = false;  // gives back what loading it needed
 }
 
 // New pictures take a while to fill: a window that is being pulled larger shows the old ones stretched.
@@ -82,8 +82,8 @@ void PortView::FitScreen(ivec2 size) {
   renderer.SetScreen(size, quality);
 }
 
-bool PortView::FitWorld() {
-  if (std::exchange(modelChanges, engine.models.Changes()) == modelChanges) return false;
+void PortView::FitWorld() {
+  if (std::exchange(modelChanges, engine.models.Changes()) == modelChanges) return;
   while (!things.empty()) Drop(*things.back()->object);
   FollowAll();
 
@@ -99,7 +99,7 @@ bool PortView::FitWorld() {
   const auto* world =
       std::find_if(std::begin(kWorlds), std::end(kWorlds), [&](auto& w) { return engine.models.World() == w.name; });
   renderer.SetWorld(world == std::end(kWorlds) ? kWorlds[0] : *world, size, palette ? palette.get() : white);
-  return true;
+  isNewWorld = true;
 }
 
 // ---- things
