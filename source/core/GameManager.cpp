@@ -145,8 +145,14 @@ Routine GameManager::LocalSaving() {
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
-  userData->gameplayData->lastPlayedTime = timeManager->now;
+  StampTime();
   main->Save();
+}
+
+// On the way to another world its earnings since the last visit are still to be paid.
+void GameManager::StampTime() {
+  PlayerData& player = *userData->gameplayData;
+  player.lastPlayedTime = isChangingWorld ? player.currentWorldData->lastClaimedTime : timeManager->now;
 }
 
 void GameManager::StartAutoSave() {
@@ -183,7 +189,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
 }
 
 void GameManager::ApplicationQuit() {
-  if (isInit) userData->gameplayData->lastPlayedTime = timeManager->now;
+  if (isInit) StampTime();
 }
 
 // ---- what keeps the player busy
