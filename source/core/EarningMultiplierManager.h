@@ -29,13 +29,13 @@ public:
   int GetCurrentStack() const;
   float GetRemainingShare() const;  // of the longest time
   float GetMultiplierForWorld(int worldId, bool useGems) const;
+  const EarningMultiplierConfig& Config() const;  // of the current world
 
   float currentMultiplier = 1;
   std::shared_ptr<Timer> multiplierTimer;
   Callbacks<> onMultiplierChange;
 
 private:
-  const EarningMultiplierConfig& Config() const;
   EarningMultiplierProgress& Progress() const;
   bool HasRoom() const;
   float Value() const;  // of the running time

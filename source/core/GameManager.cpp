@@ -138,21 +138,16 @@ void GameManager::DoUpdate(float dt) {
 
 Routine GameManager::LocalSaving() {
   while (true) {
-    if (!isChangingWorld) SaveWhilePlaying();
+    SaveWhilePlaying();
     co_await Wait{LOCAL_SAVE_INTERVAL};
   }
 }
 
 // A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
-  StampTime();
+  if (isChangingWorld) return;
+  userData->gameplayData->lastPlayedTime = timeManager->now;
   main->Save();
-}
-
-// On the way to another world its earnings since the last visit are still to be paid.
-void GameManager::StampTime() {
-  PlayerData& player = *userData->gameplayData;
-  player.lastPlayedTime = isChangingWorld ? player.currentWorldData->lastClaimedTime : timeManager->now;
 }
 
 void GameManager::StartAutoSave() {
@@ -189,7 +184,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
 }
 
 void GameManager::ApplicationQuit() {
-  if (isInit) StampTime();
+  if (isInit) userData->gameplayData->lastPlayedTime = timeManager->now;
 }
 
 // ---- what keeps the player busy

@@ -200,7 +200,6 @@ private:
   void GiveUpdateGems();
   bool IsEventWorld() const;
   void SaveWhilePlaying();
-  void StampTime();
 
   int64_t serverTime = 0;     // ms since 1970
   bool isAbleToInit = false;  // the server's time has come: the next frame begins the game

@@ -126,13 +126,15 @@ void Main::OnPause(bool paused) {
   gameSupport->notificationHandler->CancelAllLocalNotification();
 }
 
+// A game that ends on the way to another world begins again where it set out, so that no port's earnings are lost.
 void Main::SuspendGame() {
+  const bool isOnTheWay = gameManager->isChangingWorld;
   if (gameReady) {
-    if (gameManager->IS_IN_EVENT_WORLD) StampEventWorld();
+    if (gameManager->IS_IN_EVENT_WORLD && !isOnTheWay) StampEventWorld();
     gameSupport->trackingHandler->TrackSessionEnd();
     gameSupport->notificationHandler->ScheduleLocalNotification();
   }
-  Save();
+  if (!isOnTheWay) Save();
 }
 
 // What the event's port earns and makes without the player counts from now on.

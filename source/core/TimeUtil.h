@@ -22,11 +22,12 @@ struct Form {
   bool lines = false;  // a new line for each unit
   bool seconds = true;
 };
-inline constexpr Form kClock{.units = false};          // 01:02:05
-inline constexpr Form kLettersNoDays{.days = false};   // 26h 5m
-inline constexpr Form kLetters;                        // 1d 2h
-inline constexpr Form kLettersTight{.spaces = false};  // 1d2h
-inline constexpr Form kWords{.words = true};           // 2days 3hours
+inline constexpr Form kClock{.units = false};                     // 01:02:05
+inline constexpr Form kLettersNoDays{.days = false};              // 26h 5m
+inline constexpr Form kLetters;                                   // 1d 2h
+inline constexpr Form kLettersTight{.spaces = false};             // 1d2h
+inline constexpr Form kWords{.words = true};                      // 2days 3hours
+inline constexpr Form kWordsApart{.words = true, .apart = true};  // 2 days 3 hours
 inline constexpr Form kWordLines{
     .words = true, .apart = true, .lines = true, .seconds = false};        // 2 hours / 30 minutes
 inline constexpr Form kWordDash{.words = true, .count = 1, .dash = true};  // 4-hour

@@ -62,6 +62,7 @@ void GameManager::SwitchToEventWorld() {
 
 void GameManager::SwitchWorld(int target) {
   if (isChangingWorld) return;
+  SaveWhilePlaying();
   isChangingWorld = true;
   soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   PlayerData& player = *userData->gameplayData;
@@ -79,6 +80,7 @@ void GameManager::SwitchWorld(int target) {
 }
 
 void GameManager::LoadCloudData(int target, bool fromEventWorld) {
+  main->Save();
   isChangingWorld = true;
   soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   if (IsEvent(target)) target = int(World::Earth);

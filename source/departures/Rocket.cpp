@@ -115,8 +115,7 @@ void Rocket::Depart(bool isGoldenTicket) {
   currentActiveRocketAnim->SetFloat("Speed", float(AnimationConfig::ROCKET_TRAVEL_TIME) / travelTime);
   currentActiveRocketAnim->SetTrigger("Launch");
   game->soundManager->play3dSFX(*object, SFX::RocketStart);
-  moving = GetEngine().tweens.Call(travelTime / 1000.f,
-                                   [this] { game->rocketStationManager->rocketStationObject->PutRocket(*this); });
+  moving = GetEngine().tweens.Call(travelTime / 1000.f, {this, &Rocket::Reset});
 }
 
 void Rocket::OnPointerClick(const Touch&) {

@@ -44,6 +44,7 @@ static std::string Copy(CopyEnum text, const Shown& value) { return Format(KVX.C
 // ---- beginning
 
 void RocketStation::ClearPad(int pad) {
+  unboxing[pad].Kill();
   for (Object* thing : std::initializer_list<Object*>{countDownInfoGO[pad],
                                                       arrowManager[pad],
                                                       arrowAuto[pad],
@@ -152,7 +153,7 @@ void RocketStation::UpdateTrip(int pad) {
   const bool isAway = !isLoading && rocket.state != RocketItemState::Standby;
   countDownInfoGO[pad]->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket));
   if (isAway) rocketCountDownText[pad]->SetText(game->rocketStationManager->GetRemainingTime(pad, false));
-  rocketLoadingBarsGO[pad]->SetActive(isLoading);
+  rocketLoadingBarsGO[pad]->SetActive(isLoading && onPad[pad]);
   if (isLoading) {
     rocketLoadingBars[pad]->SetValue(rocket.timer->completion);
     game->uiManager->UpdateRocketRowLoadingAt(pad, rocket.timer, true);

@@ -54,7 +54,7 @@ RocketItem& RocketStation::Item(int rocketId) const { return game->rocketStation
 void RocketStation::Init(GameManager& newGame) {
   PassengerStation::Init(newGame, GoldenPassTarget::Rocket);
   PutAllRocketsBack();
-  while (listRocket.size() < kRockets) PutRocket(MakeRocket());
+  while (listRocket.size() < kRockets) MakeRocket();
   for (int pad = 0; pad < kPads; ++pad) pad < RocketCount() ? SetUpPad(pad) : ClearPad(pad);
   arrowRocket->SetActive(false);
   RefreshPassengerInfo();
@@ -90,28 +90,22 @@ void RocketStation::ShowWaitingPassenger() {
 Rocket& RocketStation::MakeRocket() {
   Rocket& rocket = *rocketPrefab->object->Copy(rocketContainer).Get<Rocket>();
   rocket.Init(*game, 0, *rocketRoutes[0]);
-  return rocket;
+  return *listRocket.emplace_back(&rocket);
 }
 
 Rocket& RocketStation::GetFreeRocket() {
-  if (listRocket.empty()) return MakeRocket();
-  Rocket& first = *listRocket.front();
-  listRocket.erase(listRocket.begin());
-  return first;
-}
-
-void RocketStation::PutRocket(Rocket& rocket) {
-  rocket.Reset();
-  if (std::ranges::find(listRocket, &rocket) == listRocket.end()) listRocket.push_back(&rocket);
+  const auto isAway = [](const Rocket* rocket) { return !rocket->object->IsActive(); };
+  const auto free = std::ranges::find_if(listRocket, isAway);
+  return free == listRocket.end() ? MakeRocket() : **free;
 }
 
 void RocketStation::PutAllRocketsBack() {
-  for (Rocket*& rocket : onPad)
-    if (rocket) PutRocket(*std::exchange(rocket, nullptr));
+  for (Rocket* rocket : listRocket) rocket->Reset();
+  std::ranges::fill(onPad, nullptr);
 }
 
 void RocketStation::PrepareRocket(int rocketId) {
-  if (onPad[rocketId]) PutRocket(*onPad[rocketId]);
+  if (onPad[rocketId]) onPad[rocketId]->Reset();
   onPad[rocketId] = &GetFreeRocket();
   onPad[rocketId]->Init(*game, rocketId, *rocketRoutes[rocketId]);
   onPad[rocketId]->Prepare();
@@ -192,9 +186,7 @@ void RocketStation::LoadPassenger(int rocketId) {
   TakeFromLounge(unseen);
   for (int i = std::min(unseen, kMostFromLounge); i > 0; --i) {
     Passenger& passenger = ComeFromLounge(door);
-    GetEngine().tweens.Call(0.5f, [&passenger, &door, hurry] {
-      if (passenger.isActive && passenger.lineWayPoints == &door) passenger.WalkOn(door, hurry());
-    });
+    passenger.After(0.5f, [&passenger, &door, hurry] { passenger.WalkOn(door, hurry()); });
   }
   FillLounge();
   RefreshPassengerInfo();

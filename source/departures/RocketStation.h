@@ -26,7 +26,6 @@ public:
   void PrepareRocket(int rocketId);
   void LoadPassenger(int rocketId);  // those who get on have been booked already
   void DepartRocket(double money, bool usedGoldenTicket, int rocketId);
-  void PutRocket(Rocket& rocket);
   void MovePassengerFromTrain(const std::vector<int>& countPerTrain);  // by car
   void AddPassenger(Passenger& passenger);
 
@@ -80,7 +79,7 @@ private:
   void OnClickButtonSkip(int pad);
   void OnClickActivateRocket(int pad);
 
-  std::vector<Rocket*> listRocket;  // those that are away
+  std::vector<Rocket*> listRocket;  // all; those that are away stay hidden
   Rocket* onPad[kPads] = {};
   Tween countUp[kPads], unboxing[kPads];
   BuildState lastBuildState[kPads] = {};

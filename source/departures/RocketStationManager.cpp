@@ -102,7 +102,9 @@ void RocketStationManager::StopAllRocketsTimer() {
 
 // ---- who waits
 
-void RocketStationManager::AddMoneyInStation(double value) { rocketStation->moneyInStation += value; }
+void RocketStationManager::AddMoneyInStation(double value) {
+  rocketStation->moneyInStation = Util::Cap(rocketStation->moneyInStation + value);
+}
 
 void RocketStationManager::AddPassenger(int count, const std::vector<int>& countPerTrain) {
   if (!game->isChangingWorld) rocketStation->passengerInStation += count;

@@ -116,10 +116,8 @@ void Transport::Depart() {
   countUp.Kill();
   currentAnimator->SetTrigger("Move");
   game->soundManager->play3dSFX(*object, SFX::TrainMoving);
-  trainTween = GetEngine().tweens.Call(kLeaving, {this, &Transport::Exit});
+  trainTween = GetEngine().tweens.Call(kLeaving, {this, &Transport::Reset});
 }
-
-void Transport::Exit() { game->transportStationManager->transportStationObject->PutTrain(*this); }
 
 void Transport::ShowButtonDepart(bool isShow) { buttonDepartGO->SetActive(isShow); }
 

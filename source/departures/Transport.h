@@ -30,7 +30,6 @@ private:
   void Bind(Binder&) override;
   void OnPointerClick(const Touch&) override;
   void Come();
-  void Exit();
   void RefreshInfo();
 
   GameManager* game = nullptr;

@@ -50,7 +50,7 @@ void TransportStation::Init(GameManager& newGame) {
   manualCheckIn->SetActive(!Item().isAuto);
   autoCheckIn->SetActive(Item().isAuto);
   SetStationProgress();
-  while (listTrain.size() < kTrains) PutTrain(MakeTrain());
+  while (listTrain.size() < kTrains) MakeTrain();
   RefreshInfo();
   RefreshPassengerInfo();
 }
@@ -91,24 +91,18 @@ Transport& TransportStation::MakeTrain() {
   auto& train = *object->Find("Train")->Copy(trainContainer).Get<Transport>();
   static_cast<SceneObject*>(train.object)->SetWorldPosition(spawnTrainPosition->WorldPosition());
   train.Init(*game);
-  return train;
+  return *listTrain.emplace_back(&train);
 }
 
 Transport& TransportStation::GetFreeTrain() {
-  if (listTrain.empty()) return MakeTrain();
-  Transport& first = *listTrain.front();
-  listTrain.erase(listTrain.begin());
-  return first;
-}
-
-void TransportStation::PutTrain(Transport& train) {
-  train.Reset();
-  if (std::ranges::find(listTrain, &train) == listTrain.end()) listTrain.push_back(&train);
+  const auto isAway = [](const Transport* train) { return !train->object->IsActive(); };
+  const auto free = std::ranges::find_if(listTrain, isAway);
+  return free == listTrain.end() ? MakeTrain() : **free;
 }
 
 void TransportStation::PutAllTrainBack() {
-  if (currentTrain) PutTrain(*std::exchange(currentTrain, nullptr));
   for (Transport* train : listTrain) train->Reset();
+  currentTrain = nullptr;
   isBuffCapacityActive = false;
 }
 
@@ -171,11 +165,8 @@ void TransportStation::ComeFromLounge() {
   Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
-  LineWayPoints& exit = *(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall);
-  passenger.WalkOn(exit);
-  GetEngine().tweens.Call(0.5f, [this, &passenger, &exit] {
-    if (passenger.isActive && passenger.lineWayPoints == &exit) BoardingPassenger(passenger, true);
-  });
+  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
+  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, true); });
 }
 
 // Those in the waiting room move up.
@@ -218,7 +209,7 @@ void TransportStation::OnFrame() {
 void TransportStation::UpdateTrip() {
   const TrainState state = Item().state;
   Item().timer->Refresh(*game->timeManager);
-  loadingInfoGO->SetActive(state == TrainState::Loading);
+  loadingInfoGO->SetActive(state == TrainState::Loading && currentTrain);
   const bool isAway = state != TrainState::Loading && state != TrainState::Standby;
   countDownInfoGO->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
   if (state == TrainState::Loading) {

@@ -17,7 +17,6 @@ public:
   void PrepareTrain();
   void LoadPassenger();  // those who get on have been booked already
   void DepartTrain();
-  void PutTrain(Transport& train);
   void AddVisualPassengerToTrain();  // somebody has come to a door of the train
   void AddPassenger(Passenger& passenger, bool isToWaitingRoom);
 
@@ -56,7 +55,7 @@ private:
   void UpdateTrip();
   void UpdateBuild();
 
-  std::vector<Transport*> listTrain;  // those that are away
+  std::vector<Transport*> listTrain;  // all; those that are away stay hidden
   int visualProgressLevel = 0;
   bool isBuffCapacityActive = false;
 

@@ -105,7 +105,8 @@ void TransportStationManager::AddPassenger(CounterItem&, int count) {
 }
 
 void TransportStationManager::AddMoneyInStation(double value) {
-  transportStation->moneyInStation = Util::Cap(transportStation->moneyInStation + value, true);
+  const double money = Util::Cap(transportStation->moneyInStation + value);
+  transportStation->moneyInStation = std::isnan(money) ? 0 : money;
 }
 
 // ---- a trip

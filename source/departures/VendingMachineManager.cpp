@@ -12,6 +12,7 @@
 #include "core/UserData.h"
 #include "core/Util.h"
 #include "engine/Engine.h"
+#include "engine/Enum.h"
 #include "ground/AirportStation.h"
 #include "popups/PopupVendingMachine.h"
 #include "progression/InventoryManager.h"
@@ -24,11 +25,16 @@ const VendingMachineConfig& VendingMachineManager::config() const {
   return game->main->gameConfig->vendingMachineConfig;
 }
 
+static bool IsKnown(const VendingMachineItemData& prize) {
+  return !Enum::Name(prize.type).empty() && prize.randomElement >= 0 && prize.randomElement < 4;
+}
+
 void VendingMachineManager::Reset() {
   const PlayerData& player = *game->userData->gameplayData;
   itemCycles = player.vendingMachineProgress->currentCycle;
   itemPool = player.vendingMachineProgress->currentPool;
-  const bool isSaved = itemCycles.size() == kPrizes;
+  const bool isSaved = itemCycles.size() == kPrizes && std::ranges::all_of(itemCycles, IsKnown) &&
+                       std::ranges::all_of(itemPool, IsKnown);
   if (!isSaved) {
     itemCycles.assign(kPrizes, {});
     itemPool.clear();
@@ -94,7 +100,7 @@ void VendingMachineManager::Give(const VendingMachineItemData& prize) {
   const int count = Util::Truncate<int>(prize.value);
   if (prize.type == VendingMachineItemType::Element) {
     int stones[4] = {};
-    stones[std::clamp(prize.randomElement, 0, 3)] = count;
+    stones[prize.randomElement] = count;
     game->activityManager->AddStone(kSource, stones[0], stones[1], stones[2], stones[3]);
   } else if (prize.type == VendingMachineItemType::Gems) {
     game->activityManager->AddGems(count, kSource);

@@ -143,7 +143,8 @@ DrawCost Application::Paint() {
   auto& [port, screens] = *views;
   const int before = screens.Calls();
   port.SetQuality(engine.device.quality);
-  port.Draw(0, engine.device.pixels);
+  screens.FindCurtain();
+  if (!screens.HidesPort()) port.Draw(0, engine.device.pixels);
   screens.Draw(0);
   return {.drawCalls = port.Counts().calls + screens.Calls() - before, .bodies = port.Counts().people};
 }
@@ -152,7 +153,7 @@ DrawCost Application::Paint() {
 Picture Application::Look() {
   constexpr int kMostFrames = 200;
   Draw();
-  for (int i = 0; i < kMostFrames && views->port.Counts().squares > 0; ++i) Draw();
+  for (int i = 0; i < kMostFrames && !views->screens.HidesPort() && views->port.Counts().squares > 0; ++i) Draw();
   Picture picture{engine.device.pixels};
   picture.pixels.resize(size_t(picture.size.x) * picture.size.y * 4);
   glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());

@@ -59,7 +59,8 @@ void ScreenView::Draw(GLuint target) {
   if (pixels != engine.device.pixels) Prepare(engine.device.pixels);
   const Canvas& screens = engine.Screens();
   screens.LayOut();
-  DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+  isBehind = curtain;
+  if (!isBehind) DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
   const bool newSprites = spriteChanges != engine.sprites.Changes();
   spriteChanges = engine.sprites.Changes();
   for (auto& screen : kept) {
@@ -136,12 +137,32 @@ static bool HoldsScreens(const Widget& widget) {
   });
 }
 
+static bool IsShown(const Widget& widget) { return widget.IsActiveInTree() && widget.GetPose().on; }
+static float Opacity(const Widget& widget) { return widget.Alpha() * widget.GetPose().alpha; }
+
+static const Widget* Curtain(const Widget& around, float alpha) {
+  const Widget* last = nullptr;
+  for (auto& child : around.Children()) {
+    auto* widget = dynamic_cast<const Widget*>(child.get());
+    if (!widget || !IsShown(*widget)) continue;
+    const float faded = alpha * Opacity(*widget);
+    if (widget->cover * faded >= 1) last = widget;
+    if (!HoldsScreens(*widget)) continue;
+    if (const Widget* inside = Curtain(*widget, faded)) last = inside;
+  }
+  return last;
+}
+
+void ScreenView::FindCurtain() { curtain = Curtain(engine.Screens(), 1); }
+
 void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target) {
   const vec2 corner = around.Area().low;
   for (auto& child : around.Children()) {
     auto* widget = dynamic_cast<const Widget*>(child.get());
-    if (!widget || !widget->IsActiveInTree() || !widget->GetPose().on) continue;
-    const float faded = alpha * widget->Alpha() * widget->GetPose().alpha;
+    if (!widget || !IsShown(*widget)) continue;
+    if (widget == curtain) isBehind = false;
+    if (isBehind && !curtain->IsBelow(*widget)) continue;
+    const float faded = alpha * Opacity(*widget);
     if (faded <= 0) continue;
     if (widget->cover > 0) Darken(widget->cover * faded, target);
     // How it stands now, seen from where it rests.

@@ -13,6 +13,8 @@ public:
   explicit ScreenView(Engine& engine);
   ~ScreenView();
 
+  void FindCurtain();
+  bool HidesPort() const { return curtain; }
   void Draw(GLuint target);  // onto what is there
   int Calls() const { return quadPainter.calls; }
 
@@ -30,6 +32,8 @@ private:
   Program show, darken;
   ivec2 pixels{0};
   std::vector<std::unique_ptr<KeptScreen>> kept;
+  const Widget* curtain = nullptr;  // the last screen that hides all behind it
+  bool isBehind = false;            // what is being drawn
   Quads loose;  // of the labels
   int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners

@@ -6,6 +6,7 @@
 #include "core/SoundManager.h"
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
+#include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
@@ -18,8 +19,8 @@
 #include "ground/WorldObjectClick.h"
 
 void FacilityBuilding::Bind(Binder& bind) {
-  EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxIdleParticle, boxResultParticle, buildProgress,
-       signageInfo, infoText)
+  EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle, boxResultParticle,
+       buildProgress, signageInfo, infoText)
 }
 
 void FacilityBuilding::Init(GameManager& newGame, const Lot& newLot) {
@@ -78,7 +79,9 @@ void FacilityBuilding::Skip() {
 }
 
 void FacilityBuilding::OnClickBoxResult() {
+  if (!game->facilityManager->GetFacilityProgressData(lot.type)) return;  // it bursts already
   game->facilityManager->ActivateFacility(lot.type);
+  boxAnimator->SetTrigger("Open");
   Burst();
   game->soundManager->playSFX(SoundManager::SFX::OpenBuildBox);
 }

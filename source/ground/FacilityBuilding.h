@@ -3,6 +3,7 @@
 #include "framework/CopyEnum.h"
 #include "ground/FacilityType.h"
 
+class Animator;
 class BuildProgressUI;
 class Effect;
 class GameManager;
@@ -42,6 +43,7 @@ private:
   Lot lot{};
   Object* constructionBuilding = nullptr;
   WorldObjectClick* boxResult = nullptr;
+  Animator* boxAnimator = nullptr;
   Effect *boxIdleParticle = nullptr, *boxResultParticle = nullptr;
   BuildProgressUI* buildProgress = nullptr;
   Widget* signageInfo = nullptr;

@@ -97,9 +97,9 @@ void FacilityManager::RefreshBuildingState(FacilityType type, BuildState state) 
   if (type == FacilityType::Exploration) port.explorationStation->SetBuildingState(isOwned, state);
   if (type == FacilityType::Research) port.researchStation->SetBuildingState(isOwned, state);
 
-  const bool isOffered = std::ranges::count(availableFacilities, type) && state == BuildState::None;
-  const bool isShown = IsOnEarth() && (isOffered || state == BuildState::WaitingActivation);
-  ShowHUDNotification(type, isShown, isShown);
+  const bool isOffered = IsFacilityAvailable(type) && state == BuildState::None;
+  const bool isDelivered = state == BuildState::WaitingActivation;
+  ShowHUDNotification(type, IsOnEarth() && (isOffered || isDelivered), isDelivered);
 }
 
 void FacilityManager::ShowHUDNotification(FacilityType type, bool isShow, bool isReady) {

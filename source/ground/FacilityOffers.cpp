@@ -74,13 +74,13 @@ void AirportStation::InitFacilityBuyButton() {
         {this, &AirportStation::OnClickBuy, type}, offer.info);
     ShowFacilityBuyButton(type, game->facilityManager->IsFacilityAvailable(type));
   }
-  RefreshFacilityButtonState();
 }
 
 void AirportStation::ShowFacilityBuyButton(FacilityType type, bool isShow) {
   const Offer offer = GetOffer(type);
   offer.button->object->SetActive(isShow && game->userData->gameplayData->currentWorld == int(World::Earth) &&
                                   !game->featureManager->IsFeatureUnlocked(offer.feature));
+  RefreshOffer(type);
 }
 
 void AirportStation::RefreshFacilityButtonState() {

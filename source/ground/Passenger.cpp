@@ -52,6 +52,7 @@ void Passenger::Show() {
 
 void Passenger::Hide() {
   step.Kill();
+  plan.Kill();
   HideEmoji();
   isActive = isMoving = false;
   Body().SetPosition(vec3(0));
@@ -101,6 +102,11 @@ void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
       its->collidedWith.push_back(object->id);
       Walker(object->id)->collidedWith.push_back(touched->object->id);
     }
+}
+
+void Passenger::After(float seconds, Callback<> then) {
+  plan.Kill();
+  plan = GetEngine().tweens.Call(seconds, std::move(then));
 }
 
 LineWayPoints::AssignedCustomer* Passenger::Walker(int id) const {

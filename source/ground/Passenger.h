@@ -21,6 +21,7 @@ public:
   void Reset();  // belongs to no gate any more, and hides
   // Leaves the line that it is on for this one.
   void WalkOn(LineWayPoints& line, float speedRatio = 2);
+  void After(float seconds, Callback<> then);  // unless it hides before
 
   void SetAssignedCounter(Counter& counter);
   void FinishCheckIn() { isCheckedIn = true; }
@@ -48,5 +49,5 @@ private:
   SceneObject* model = nullptr;
   int currentWorld = 0;  // of the model
   bool isShowingEmoji = false;
-  Tween step, mood;  // what is still to come of Show and ShowEmoji
+  Tween step, mood, plan;  // what is still to come of Show, ShowEmoji and After
 };

@@ -1,12 +1,30 @@
 #include "popups/PopupCoffeeShop.h"
 
+#include "core/ActivityManager.h"
+#include "core/EarningManager.h"
+#include "core/EarningMultiplierConfig.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/GameManager.h"
+#include "core/GameSupport.h"
+#include "core/GemSkip.h"
+#include "core/Main.h"
+#include "core/TextUtil.h"
+#include "core/TimeUtil.h"
+#include "core/Timer.h"
+#include "core/Util.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/Engine.h"
+#include "engine/Format.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "services/AdsHandler.h"
+#include "services/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/EffectParticle.h"
+#include "ui/TweenUtil.h"
 
 BIND(PopupCoffeeShop, Popup, titleText, descText, multiplierText, durationText, activeText, cooldownText, watchDescText,
      watchHeaderText, watchButtonText, videoLoadingText, videoLoadingDescText, gemPriceText, gemButtonText, gemMaxText,
@@ -14,3 +32,129 @@ BIND(PopupCoffeeShop, Popup, titleText, descText, multiplierText, durationText, 
      watchButton, gemButton, closeButton, videoAvailable, videoLoading, iconWatchVideo, activeLayout, maxedLayout,
      gemMaxedLayout, iconInstantCoffee, customer, coffeeImage, coffeeProgressBar, coffeeBorder, barItemPrefab,
      smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle, effectMultiplierAnimator, boothAnimator)
+
+template <class... Values>
+static std::string Say(CopyEnum text, const Values&... values) {
+  return Format(KVX.Copy->GetCopy(text), values...);
+}
+
+void PopupCoffeeShop::Init(UIManager& root) {
+  Popup::Init(root);
+  watchButton->onClick.Set({this, &PopupCoffeeShop::OnWatchClick});
+  gemButton->onClick.Set({this, &PopupCoffeeShop::OnBuyWithGemsClick});
+  closeButton->onClick.Set([this] { ClosePopup(); });
+  game->earningMultiplierManager->onMultiplierChange.Add({this, &PopupCoffeeShop::Refresh});
+}
+
+void PopupCoffeeShop::ShowPopup() {
+  if (isShowing) return;
+  Popup::ShowPopup();
+  Refresh();
+  coffeeBar.ShowMarks(*barItemPrefab, game->earningMultiplierManager->GetMaxStack());
+}
+
+void PopupCoffeeShop::ClosePopup() {
+  if (!isShowing) return;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_coffeeVideoClose);
+  ClosePopup(true);
+}
+
+void PopupCoffeeShop::DoUpdate(float deltaTime) {
+  if (!isShowing || game->tutorialManager->running) return;
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const bool hasVideo = game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  watchButton->SetInteractable(hasVideo && coffee.IsMultiplierAvailable());
+  TweenUtil::Pause(*watchButton, !watchButton->IsInteractable());
+  videoAvailable->SetActive(hasVideo);
+  videoLoading->SetActive(!hasVideo);
+  cooldownText->SetText(Say(CopyEnum::TIME_FOR, coffee.multiplierTimer->GetString()));
+  coffeeBar.Move(*coffeeProgressBar, coffee, deltaTime);
+}
+
+// ---- what it shows
+
+void PopupCoffeeShop::Refresh() {
+  if (!isShowing) return;
+  RefreshTexts();
+  RefreshOffers();
+  ShowPower();
+}
+
+void PopupCoffeeShop::RefreshTexts() {
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const EarningMultiplierConfig& config = coffee.Config();
+  const std::string video = TimeUtil::TimeToString(config.durationPerVideo, TimeUtil::kWordsApart);
+  const std::string longest = TimeUtil::TimeToString(config.maxDuration, TimeUtil::kWordsApart);
+  const std::string running = Say(CopyEnum::EARNING_MULTIPLIER_ACTIVE, int(coffee.currentMultiplier));
+  multiplierText->SetText(coffee.IsMultiplierActive() ? running : Say(CopyEnum::EARNING_MULTIPLIER_NONE));
+  multiplierBlinkText->SetText(running);
+  durationText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_DURATION_MAX, longest));
+  watchHeaderText->SetText(Say(coffee.GetCurrentStack() > 0 ? CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER_2
+                                                            : CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER));
+  watchButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.adsMultiplierValue, video));
+  gemPriceText->SetText(TextUtil::GemFormatter(config.gemsMultiplierPrice));
+  gemButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.gemsMultiplierValue, longest));
+
+  const double perMinute = game->earningManager->GetEarningPerSecond() * 60;
+  const auto show = [perMinute](Text* text, float factor) {
+    text->SetText(Format("{0}/min", Util::CurrencyToString(perMinute * factor)));
+  };
+  show(currentEarningAdsText, 1);
+  show(currentEarningGemsText, 1);
+  show(adsEarningResultText, config.adsMultiplierValue);
+  show(gemsEarningResultText, config.gemsMultiplierValue);
+}
+
+void PopupCoffeeShop::RefreshOffers() {
+  constexpr int kForever = -1;
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const bool isStrong = coffee.IsGemsMultiplierActive(), hasRoom = coffee.IsMultiplierAvailable();
+  watchDescText->SetText(hasRoom
+                             ? Say(CopyEnum::EARNING_MULTIPLIER_HINT, coffee.GetMaxStack() - coffee.GetCurrentStack())
+                             : Say(CopyEnum::EARNING_MULTIPLIER_HINT_MAX));
+  maxedLayout->SetActive(!hasRoom);
+  watchButton->SetActive(coffee.Config().useAds && hasRoom);
+  gemMaxedLayout->SetActive(isStrong);
+  gemButton->SetActive(coffee.Config().useGems && !isStrong);
+  for (Button* button : {watchButton, gemButton})
+    if (button->IsActive()) TweenUtil::PopPunch(*button, {}, 0, kForever);
+}
+
+void PopupCoffeeShop::ShowPower() {
+  constexpr Color kGlow{255, 225, 77};
+  const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const bool isActive = coffee.IsMultiplierActive(), isStrong = coffee.IsGemsMultiplierActive();
+  activeLayout->SetActive(isActive);
+  multiplierText->SetActive(!isStrong);
+  multiplierBlinkText->SetActive(isStrong);
+  iconInstantCoffee->SetActive(isStrong);
+  const std::pair<EffectParticle*, bool> effects[] = {
+      {smokeEffect, isActive}, {multiplierEffect, isActive}, {sparklingEffect, isStrong}};
+  for (auto [effect, on] : effects)
+    if (effect->isShowing() != on) effect->Show(on);
+  effectMultiplierAnimator->SetTrigger(isStrong ? "GemsMultiplier" : isActive ? "AdsMultiplier" : "None");
+  boothAnimator->SetTrigger(isActive ? "Active" : "Idle");
+  if (isActive)
+    TweenUtil::BlinkColor(*coffeeBorder, kGlow, -1);
+  else
+    TweenUtil::Kill(*coffeeBorder, true);
+}
+
+// ---- buying
+
+void PopupCoffeeShop::OnWatchClick() { game->earningMultiplierManager->AddDurationWithAds(); }
+
+void PopupCoffeeShop::OnBuyWithGemsClick() {
+  constexpr float kBurst = 1.1f;  // s
+  EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  const int price = coffee.Config().gemsMultiplierPrice;
+  if (coffee.IsGemsMultiplierActive()) return;
+  if (!game->activityManager->IsGemsSufficient(price)) {
+    ClosePopup(true);
+    return GemSkip::ShowStore(*game);
+  }
+  if (!game->activityManager->BuyWithGems(price, "Multiplier Video")) return;
+  coffee.AddDurationWithGems();
+  useGemsBurstParticle->Show(true);
+  GetEngine().tweens.Call(kBurst, [this] { useGemsBurstParticle->Show(false); });
+}

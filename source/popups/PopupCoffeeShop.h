@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/CoffeeBar.h"
 #include "ui/Popup.h"
 
 class Animator;
@@ -8,49 +9,41 @@ class EffectParticle;
 class Image;
 class Text;
 
-// Coffee time: all income counts more for a while.
+// Coffee time: all income counts more for a while. A video buys a part of it, gems the whole, and stronger.
 class PopupCoffeeShop : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void DoUpdate(float deltaTime) override;
+  void ShowPopup() override;
+  using Popup::ClosePopup;
+  void ClosePopup() override;
+  void OnBackButton() override { ClosePopup(); }
+
+  void Refresh();
+  void OnWatchClick();
+
 private:
   void Bind(Binder&) override;
+  void RefreshTexts();
+  void RefreshOffers();
+  void ShowPower();  // of what runs: steam, lights and customers
+  void OnBuyWithGemsClick();
 
-  Text* titleText = nullptr;
-  Text* descText = nullptr;
-  Text* multiplierText = nullptr;
-  Text* durationText = nullptr;
-  Text* activeText = nullptr;
-  Text* cooldownText = nullptr;
-  Text* watchDescText = nullptr;
-  Text* watchHeaderText = nullptr;
-  Text* watchButtonText = nullptr;
-  Text* videoLoadingText = nullptr;
-  Text* videoLoadingDescText = nullptr;
-  Text* gemPriceText = nullptr;
-  Text* gemButtonText = nullptr;
-  Text* gemMaxText = nullptr;
-  Text* multiplierBlinkText = nullptr;
-  Text* currentEarningAdsText = nullptr;
-  Text* currentEarningGemsText = nullptr;
-  Text* adsEarningResultText = nullptr;
-  Text* gemsEarningResultText = nullptr;
-  Button* watchButton = nullptr;
-  Button* gemButton = nullptr;
-  Button* closeButton = nullptr;
-  Widget* videoAvailable = nullptr;
-  Widget* videoLoading = nullptr;
-  Widget* iconWatchVideo = nullptr;
-  Widget* activeLayout = nullptr;
-  Widget* maxedLayout = nullptr;
-  Widget* gemMaxedLayout = nullptr;
-  Widget* iconInstantCoffee = nullptr;
-  Widget* customer = nullptr;
-  Widget* coffeeImage = nullptr;
+  CoffeeBar coffeeBar;
+
+  Text *titleText = nullptr, *descText = nullptr, *multiplierText = nullptr, *durationText = nullptr,
+       *activeText = nullptr, *cooldownText = nullptr, *watchDescText = nullptr, *watchHeaderText = nullptr,
+       *watchButtonText = nullptr, *videoLoadingText = nullptr, *videoLoadingDescText = nullptr,
+       *gemPriceText = nullptr, *gemButtonText = nullptr, *gemMaxText = nullptr, *multiplierBlinkText = nullptr,
+       *currentEarningAdsText = nullptr, *currentEarningGemsText = nullptr, *adsEarningResultText = nullptr,
+       *gemsEarningResultText = nullptr;
+  Button *watchButton = nullptr, *gemButton = nullptr, *closeButton = nullptr;
+  Widget *videoAvailable = nullptr, *videoLoading = nullptr, *iconWatchVideo = nullptr, *activeLayout = nullptr,
+         *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *iconInstantCoffee = nullptr, *customer = nullptr,
+         *coffeeImage = nullptr;
   Bar* coffeeProgressBar = nullptr;
-  Image* coffeeBorder = nullptr;
-  Image* barItemPrefab = nullptr;
-  EffectParticle* smokeEffect = nullptr;
-  EffectParticle* sparklingEffect = nullptr;
-  EffectParticle* multiplierEffect = nullptr;
-  EffectParticle* useGemsBurstParticle = nullptr;
-  Animator* effectMultiplierAnimator = nullptr;
-  Animator* boothAnimator = nullptr;
+  Image *coffeeBorder = nullptr, *barItemPrefab = nullptr;
+  EffectParticle *smokeEffect = nullptr, *sparklingEffect = nullptr, *multiplierEffect = nullptr,
+                 *useGemsBurstParticle = nullptr;
+  Animator *effectMultiplierAnimator = nullptr, *boothAnimator = nullptr;
 };

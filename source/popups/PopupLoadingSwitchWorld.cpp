@@ -18,7 +18,7 @@ void PopupLoadingSwitchWorld::Init(UIManager& root) {
 void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime, bool showParticleOnClose) {
   if (isShowing) return;
   animationFinished = false;
-  loadingFinished = ignoreLoadingTime;
+  loadingFinished = ignoreLoadingTime && !game->isChangingWorld;  // the ribbon may be cut too early
   showParticle = showParticleOnClose;
   SetOnUI(true);
   Show();

@@ -88,7 +88,7 @@ bool PopupPlanetDetail::TakesTaps() const { return isShowing && map->isShowing; 
 void PopupPlanetDetail::NextButtonPressed(int direction) {
   constexpr float kPause = 1;  // s
   const int count = game->worldManager->GetAvailableWorldCount();
-  worldIndex = (worldIndex + direction + count) % count;
+  nextIndex = (worldIndex + direction + count) % count;
   const auto setArrows = [this](bool on) {
     prevPlanetButton->SetInteractable(on);
     nextPlanetButton->SetInteractable(on);
@@ -110,13 +110,8 @@ void PopupPlanetDetail::RefreshAll(int index) {
   const bool canBrowse = game->worldManager->GetAvailableWorldCount() > 1;
   prevPlanetButton->SetActive(canBrowse);
   nextPlanetButton->SetActive(canBrowse);
-  RefreshYellowNotif();
+  notifYellow->SetActive(game->worldManager->IsReadyElsewhere(worldIndex));
   RefreshLayout();
-}
-
-void PopupPlanetDetail::RefreshYellowNotif() {
-  const WorldsManager& worlds = *game->worldManager;
-  notifYellow->SetActive(worldIndex != worlds.GetCurrentActiveWorld() && worlds.IsProgressCompleteOnWorld(worldIndex));
 }
 
 State PopupPlanetDetail::FindState() const {
@@ -151,7 +146,7 @@ void PopupPlanetDetail::SetDetailLayoutState(State state) {
   firstOpenButton->SetActive(state == State::BuildCompleted);
   claimedText->SetText(
       Say(World().moneyPerSec > 0 ? CopyEnum::MAP_OFFLINE_EARNING_COLLECTING : CopyEnum::MAP_OFFLINE_EARNING_NONE));
-  WantFrames(state == State::Building);
+  WantFrames(state == State::Building || state == State::OfflineEarning);
 }
 
 void PopupPlanetDetail::ShowOfflineEarning() {
@@ -189,7 +184,14 @@ void PopupPlanetDetail::OnUpdateMoney() {
   if (isShowing && currentDetailState == State::Unlockable) RefreshPrice();
 }
 
-void PopupPlanetDetail::OnFrame() { World().buildTimer->remaining > 0 ? UpdateBuildingProgress() : RefreshLayout(); }
+void PopupPlanetDetail::OnFrame() {
+  if (currentDetailState == State::OfflineEarning)
+    ShowOfflineEarning();  // it grows while the player looks at it, and all of it is paid
+  else if (World().buildTimer->remaining > 0)
+    UpdateBuildingProgress();
+  else
+    RefreshLayout();
+}
 
 void PopupPlanetDetail::UpdateBuildingProgress() {
   const Timer& build = *World().buildTimer;
@@ -218,6 +220,7 @@ void PopupPlanetDetail::UnlockButtonPressed() {
   if (game->activityManager->BuyWithOres(kSource, detail, cost)) {
     offer.Withdraw();
     worlds.UnlockWorld(worldIndex);
+    map->RefreshAllWorldItems();
     RefreshLayout();
   } else {
     offer.ShowPopup(unlockButton->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),

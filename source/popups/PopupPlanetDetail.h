@@ -36,12 +36,11 @@ public:
   bool isShowing = false;
 
 private:
-  void OnFrame() override;  // only while a port is being built
+  void OnFrame() override;  // only while a port is being built, or has earned
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
 
   void RefreshPrice();  // of a world that is for sale
-  void RefreshYellowNotif();
   void RefreshLayout();
   DetailLayoutState FindState() const;
   void SetDetailLayoutState(DetailLayoutState state);
@@ -59,12 +58,13 @@ private:
   void CloseButtonPressed();
   void OnYellowNotifClick();
   void NextButtonPressed(int direction);
-  void ChangeContent() { RefreshAll(worldIndex); }
+  void ChangeContent() { RefreshAll(nextIndex); }  // the old world has slid out
   void OnAnimationExit();
 
   PlayerWorldData& World() const;
 
   int worldIndex = 0;
+  int nextIndex = 0;  // slides in next
   DetailLayoutState currentDetailState = DetailLayoutState::NONE;
   GameManager* game = nullptr;
   PopupMap* map = nullptr;

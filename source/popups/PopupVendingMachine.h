@@ -1,29 +1,44 @@
 #pragma once
+#include <vector>
+
+#include "core/Timer.h"
 #include "ui/Popup.h"
 
 class Animator;
 class Button;
 class Image;
 class Text;
+class VendingMachineUIItem;
 
 // Six prizes a day, one video each.
 class PopupVendingMachine : public Popup {
 public:
-  void RefreshItems() {}
-  void AnimateItemColor() {}
+  void Init(UIManager& root) override;
+  void DoUpdate(float deltaTime) override;
+  void ShowPopup() override;
+
+  void RefreshItems();
+  void AnimateItemColor();  // gone prizes are grey, and a light jumps about between the others
+
+  Timer timerNextDay;  // to the next prizes, at midnight UTC
 
 private:
   void Bind(Binder&) override;
+  void ResetTimer();
+  Routine LoopColor(std::vector<VendingMachineUIItem*> available);
+  void ButtonGetOnClick(int index);
+  void OnVideoClosed(int index);
+  void ShowClaimed(int index);
 
-  Component* vendingMachineUiItems[6] = {};
-  Text* textSubtitle1 = nullptr;
-  Text* textSubtitle2 = nullptr;
-  Text* textTimer = nullptr;
-  Text* textRewardClaimed = nullptr;
-  Text* textRewardPowerClaimed = nullptr;
+  bool hasShowAds = false;  // the video has earned its reward
+  int prevRndIndex = -1;    // lit last
+  RoutineHandle randomColor;
+
+  VendingMachineUIItem* vendingMachineUiItems[6] = {};
+  Text *textSubtitle1 = nullptr, *textSubtitle2 = nullptr, *textTimer = nullptr, *textRewardClaimed = nullptr,
+       *textRewardPowerClaimed = nullptr;
   Animator* vendingMachineAnim = nullptr;
   Button* buttonClose = nullptr;
   Image* imageRewardClaimed = nullptr;
-  Color colorAvailable;
-  Color colorHighlight;
+  Color colorAvailable, colorHighlight;
 };

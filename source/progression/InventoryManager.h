@@ -3,13 +3,13 @@
 
 struct VendingMachineItemData;
 
-// Keeps items until the player uses them.
+// Keeps items until the player uses them. Equal ones lie in one stack.
 class InventoryManager : public Manager {
 public:
   void Init() {}
   void Reset() {}
-  void AddItem(const VendingMachineItemData&) {}
-  int GetItemCount() const { return 0; }
+  void AddItem(const VendingMachineItemData& prize);
+  int GetItemCount() const;
 
   bool hasNewInventory = false;  // something that the player has not looked at
 };

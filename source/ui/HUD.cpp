@@ -211,10 +211,7 @@ void HUD::ButtonMapPressed() {
     ++(withSign ? counted.user_ui_enter_mars_sign : counted.user_ui_enter_mars_noSign);
 }
 
-void HUD::ButtonPermanentBoosterPressed() {
-  ++GamePlayData(*game).user_permanentUpgrade_HUD;
-  uiManager->popupPermanentUpgrade->ShowPopup();
-}
+void HUD::ButtonPermanentBoosterPressed() { ++GamePlayData(*game).user_permanentUpgrade_HUD; }
 
 void HUD::ButtonResearchPressed() {
   if (game->tutorialManager->running) return;

@@ -7,6 +7,7 @@
 
 #include "engine/Callback.h"
 #include "ui/BaseUI.h"
+#include "ui/CoffeeBar.h"
 
 class Animator;
 class Bar;
@@ -80,8 +81,6 @@ private:
   void OnUpdateStone();
   void RefreshOwnedStoneText();
   void UpdateMoneyPerSec(double perSecond);
-  void MakeCoffeeBarItems();
-  void MoveCoffeeBar(float target, float deltaTime);
 
   // Taps.
   void ButtonGemPressed();
@@ -121,8 +120,7 @@ private:
   int lastGemsValue = 0;      // at the end of the last count
   double incomeShown = -1;    // a second
   RoutineHandle moneyTicker;
-  std::vector<Image*> barItemList;                                  // of the coffee bar, one for each video
-  float coffeeInitialValue = 0;                                     // of that bar, last shown
+  CoffeeBar coffeeBar;
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   bool hasInit = false;

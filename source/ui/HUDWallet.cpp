@@ -114,25 +114,6 @@ void HUD::UpdateCoffeeIndicator(float deltaTime) {
       Format(KVX.Copy->GetCopy(CopyEnum::EARNING_MULTIPLIER_HUD_MULTIPLY), int(coffee.currentMultiplier)));
   coffeeMultiplierText->SetColor(isForGems ? kYellowText : kGreenText);
   coffeeMultiplierTimerText->SetText(coffee.multiplierTimer->GetShortDigitalString(true, 3));
-  if (barItemList.empty()) MakeCoffeeBarItems();
-  MoveCoffeeBar(coffee.GetRemainingShare(), deltaTime);
-}
-
-void HUD::MakeCoffeeBarItems() {
-  const int count = game->earningMultiplierManager->GetMaxStack();
-  for (int i = 0; i < count; ++i) {
-    auto& item = static_cast<Image&>(coffeeBarItem->Copy());
-    item.SetColor({77, 77, 77, uint8_t(255 * i / count)});
-    item.SetActive(true);
-    barItemList.push_back(&item);
-  }
-}
-
-// It climbs five times as fast as it sinks.
-void HUD::MoveCoffeeBar(float target, float deltaTime) {
-  if (coffeeInitialValue == target) return;
-  const float away = target - coffeeInitialValue, value = coffeeProgressBar->Value();
-  coffeeInitialValue =
-      away > 0 ? std::min(value + deltaTime * 5 * away, target) : std::max(value + deltaTime * away, target);
-  coffeeProgressBar->SetValue(coffeeInitialValue);
+  coffeeBar.ShowMarks(*coffeeBarItem, coffee.GetMaxStack());
+  coffeeBar.Move(*coffeeProgressBar, coffee, deltaTime);
 }

@@ -301,7 +301,6 @@ void UIManager::ShowStoreAtElement() {
   if (!popupStore->isShowing) popupStore->ShowPopup(false, true);
 }
 void UIManager::ForceRefreshStore() { popupStore->RefreshStore(false); }
-void UIManager::ShowHrd() { popupHrd->ShowPopup(); }
 
 void UIManager::RefreshButtonGachaLayout() {
   popupHrd->RefreshButtonGachaLayout();
@@ -325,7 +324,6 @@ void UIManager::ShowMap() { popupMap->ShowPopup(); }
 void UIManager::ShowResearchResult(const ResearchItem& item, Callback<> onClose) {
   popupResearchResult->Show(item, std::move(onClose));
 }
-void UIManager::ShowInventoryPopup() { popupInventory->ShowPopup(); }
 void UIManager::ShowPopupVIP(const std::string& source) {
   if (!popupVIP->isShowing) popupVIP->ShowPopup(source);
 }

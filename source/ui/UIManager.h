@@ -110,13 +110,13 @@ public:
   void ShowStore(bool goToGem = false);
   void ShowStoreAtElement();
   void ForceRefreshStore();
-  void ShowHrd();
+  void ShowHrd() {}
   void RefreshButtonGachaLayout();
   void ShowSetting();
   void ShowExplorationResearch(bool isShowResearchPage = false, const ResearchItem* item = nullptr);
   void ShowMap();
   void ShowResearchResult(const ResearchItem& item, Callback<> onClose);
-  void ShowInventoryPopup();
+  void ShowInventoryPopup() {}
   void ShowPopupVIP(const std::string& source);
   void ShowPopupEventResearch(const ResearchItem* item = nullptr);
   void ShowPopupEventMilestone();

@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include "core/GrownPort.h"
 #include "core/TimeManager.h"
 #include "core/TriggerQueue.h"
@@ -73,6 +75,34 @@ TEST_F(Journey, RemembersWhereTheEventWorldWasEnteredFrom) {
   EXPECT_TRUE(Arrives());
   EXPECT_FALSE(game->IS_IN_EVENT_WORLD);
   EXPECT_TRUE(IsVisible("carContainer"));
+}
+
+// Leaving the event world stamps it as paid when the game goes into the background, but not the world on the way to.
+TEST_F(Journey, OutOfTheEventWorldLosesNoEarningsInTheBackground) {
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  constexpr int64_t kHour = 3'600'000;  // ms
+  earth->lastClaimedTime -= kHour;
+  const double money = player->currentMoney;
+  game->SwitchWorld(0);
+  run.Leave(1);
+  EXPECT_TRUE(Arrives());
+  EXPECT_GE(player->currentMoney - money, earth->moneyPerSec * 3600);
+}
+
+TEST_F(Journey, LeavesNothingBehind) {
+  const auto thereAndBack = [this] {
+    for (int world : {1, 0}) {
+      game->SwitchWorld(world);
+      EXPECT_TRUE(Arrives());
+      run.Play(3);
+    }
+    return run.app->engine.Root().GetAll<Object>().size();
+  };
+  thereAndBack();
+  const size_t objects = thereAndBack(), memory = mallinfo2().uordblks;
+  for (int i = 0; i < 8; ++i) EXPECT_LE(thereAndBack(), objects);
+  EXPECT_LT(mallinfo2().uordblks, memory + 1'000'000);
 }
 
 // ---- building and claims

@@ -1,0 +1,23 @@
+#include "ui/CoffeeBar.h"
+
+#include <algorithm>
+
+#include "core/EarningMultiplierManager.h"
+#include "engine/Image.h"
+
+// It climbs five times as fast as it sinks.
+void CoffeeBar::Move(Bar& bar, const EarningMultiplierManager& coffee, float deltaTime) {
+  const float target = coffee.GetRemainingShare();
+  if (shown == target) return;
+  const float away = target - shown, value = bar.Value();
+  shown = away > 0 ? std::min(value + deltaTime * 5 * away, target) : std::max(value + deltaTime * away, target);
+  bar.SetValue(shown);
+}
+
+void CoffeeBar::ShowMarks(const Image& model, int count) {
+  while (int(marks.size()) < count) marks.push_back(static_cast<Image*>(&model.Copy()));
+  for (int i = 0; i < int(marks.size()); ++i) {
+    if (i < count) marks[i]->SetColor({77, 77, 77, uint8_t(255 * i / count)});
+    marks[i]->SetActive(i < count);
+  }
+}
