@@ -33,7 +33,7 @@ void FlyingItemStation::PutAllShownCashTruck() {
 }
 
 FlyingItem& FlyingItemStation::GetFreeItem() {
-  if (flyingObjectList.empty()) return *flyingItemPrefabs->object->Copy().Get<FlyingItem>();
+  if (flyingObjectList.empty()) return *flyingItemPrefabs->object->Copy(object).Get<FlyingItem>();
   FlyingItem& first = *flyingObjectList.front();
   flyingObjectList.erase(flyingObjectList.begin());
   return first;
