@@ -24,6 +24,7 @@ void FlyingItemStation::Init(GameManager& newGame, int maxCap) {
   PutAllShownCashTruck();
   for (auto* texts : {&moneyTexts, &permanentBoosterTexts})
     for (Text* text : *texts) text->SetActive(false);
+  for (Effect* coins : coinParticles) coins->set = game->IS_IN_EVENT_WORLD ? "fx event coins" : "fx coins";
   arrowTutorial->SetActive(false);
 }
 

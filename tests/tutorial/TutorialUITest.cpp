@@ -23,6 +23,13 @@ TEST_F(TutorialUITest, LetsTouchesThroughInsideTheHoleOnly) {
     EXPECT_FALSE(IsOpenAt(middle + beside));
 }
 
+TEST_F(TutorialUITest, BlocksTouchesBeforeItHasEverSpoken) {
+  overlay.ShowBlockOverlay(true);
+  EXPECT_FALSE(IsOpenAt(middle));
+  overlay.ShowBlockOverlay(false);
+  EXPECT_TRUE(IsOpenAt(middle));
+}
+
 TEST_F(TutorialUITest, NothingThatWasHiddenInTimeOpensLater) {
   overlay.ShowSpotlight({200, 100}, {0, 0});
   overlay.Hide();
