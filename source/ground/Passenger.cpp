@@ -15,28 +15,27 @@
 
 BIND(Passenger, Component, animator, emojiAnimator, emojiSprite)
 
-void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world,
-                     const std::string& material) {
+void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world) {
   pool = &newPool;
   inactivePool = &newInactivePool;
   passengerModelFactory = &factory;
   currentWorld = world;
   bubble = emojiSprite->GetAround<Sheet>()->object;
   emojiSprite->SetActive(true);
-  TakeModel(material);
+  TakeModel();
   Reset();
 }
 
-void Passenger::TakeModel(const std::string& material) {
-  model = &passengerModelFactory->GetRandomPassengerModel(material, currentWorld, *object);
+void Passenger::TakeModel() {
+  model = &passengerModelFactory->GetRandomPassengerModel(currentWorld, *object);
   model->SetSiblingIndex(0);
 }
 
-void Passenger::ChangeModel(const std::string& material, int world, bool forceChange) {
+void Passenger::ChangeModel(int world, bool forceChange) {
   if (world == currentWorld && !forceChange) return;
   model->Destroy();
   currentWorld = world;
-  TakeModel(material);
+  TakeModel();
 }
 
 // ---- seen and unseen

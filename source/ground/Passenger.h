@@ -13,7 +13,7 @@ class PassengerModelFactory;
 // The body of somebody in the port. The PassengerManager lends it to whoever wants a passenger to be seen.
 class Passenger : public Component {
 public:
-  void Init(Object& pool, Object& inactivePool, PassengerModelFactory& factory, int world, const std::string& material);
+  void Init(Object& pool, Object& inactivePool, PassengerModelFactory& factory, int world);
 
   SceneObject& Body() const { return static_cast<SceneObject&>(*object); }
   void Show();
@@ -27,7 +27,7 @@ public:
   void FinishCheckIn() { isCheckedIn = true; }
   int GetCounterIndex() const;  // -1: of no gate
   void ShowEmoji(EmojiType type);
-  void ChangeModel(const std::string& material, int world, bool forceChange);
+  void ChangeModel(int world, bool forceChange);
 
   LineWayPoints* lineWayPoints = nullptr;  // that it is on, or was on last
   bool isActive = false, isCheckedIn = false, isMoving = false;
@@ -38,7 +38,7 @@ private:
   void OnContactBegin(Object& other) override;
   void OnContactEnd(Object& other) override;
   LineWayPoints::AssignedCustomer* Walker(int id) const;  // of its line; nothing when that one is not on it
-  void TakeModel(const std::string& material);
+  void TakeModel();
   void HideEmoji();
 
   Animator *animator = nullptr, *emojiAnimator = nullptr;
