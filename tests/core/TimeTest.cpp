@@ -39,6 +39,17 @@ TEST_F(GameClock, StandsStillWhileUnsyncedAndCountsOnlyPlayedTime) {
   EXPECT_EQ(player->bufferTime, minuteMS);
 }
 
+TEST_F(GameClock, GoesOnWhenTheDevicesWasSetBack) {
+  player->lastPlayedTime = kStart + dayMS;
+  player->bufferTime = hourMS;
+  clock.Init();
+  clock.StartTimer(kStart);
+  Play(5);
+  EXPECT_NEAR(double(clock.now - player->lastPlayedTime), 5000, 1);
+  clock.StartTimer(kStart + 2 * dayMS);  // and is right again
+  EXPECT_EQ(clock.now, kStart + 2 * dayMS + hourMS);
+}
+
 TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
   clock.now = 1000;
   Timer timer(60000, clock);

@@ -67,6 +67,8 @@ TEST(Script, TapsWhatIsThereAndNamesWhatLiesBefore) {
   EXPECT_EQ(Play("tap 300 300\nexpect hidden window"), "2: expect hidden window: window is visible");
   EXPECT_EQ(Play("tap close"), "1: tap close: close is hidden");
   EXPECT_EQ(Play("tap clsoe"), "1: tap clsoe: clsoe is unknown");
+  EXPECT_EQ(Play("expect visible clsoe"), "1: expect visible clsoe: clsoe is unknown");
+  EXPECT_EQ(Play("tap 1200 300"), "1: tap 1200 300: outside the screen");
   EXPECT_EQ(Play("drag 300 300 300 900 0.2\nexpect hidden window"), "");
 }
 
