@@ -23,13 +23,10 @@
 #include "progression/GoldenPassTarget.h"
 #include "ui/UIManager.h"
 
-void PassengerStation::Bind(Binder& bind) {
-  Component::Bind(bind);
-  EACH(BIND_FIELD, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon, defaultColor,
-       crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar, GP_BubbleButton,
-       GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
-       GP_DialogueButtonText, GP_GemsPriceText)
-}
+BIND_PART(PassengerStation, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon,
+          defaultColor, crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar,
+          GP_BubbleButton, GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
+          GP_DialogueButtonText, GP_GemsPriceText)
 
 PassengerStation::PassengerStation() : emojiTimer(std::make_shared<Timer>()) {}
 

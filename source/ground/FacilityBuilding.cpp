@@ -18,10 +18,8 @@
 #include "ground/FacilityManager.h"
 #include "ground/WorldObjectClick.h"
 
-void FacilityBuilding::Bind(Binder& bind) {
-  EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle, boxResultParticle,
-       buildProgress, signageInfo, infoText)
-}
+BIND_PART(FacilityBuilding, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle,
+          boxResultParticle, buildProgress, signageInfo, infoText)
 
 void FacilityBuilding::Init(GameManager& newGame, const Lot& newLot) {
   game = &newGame;

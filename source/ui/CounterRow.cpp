@@ -27,33 +27,30 @@
 #include "ui/CounterMilestoneItemUI.h"
 #include "ui/EffectParticle.h"
 #include "ui/PriceTag.h"
-#include "ui/SelectedManagerUI.h"
 #include "ui/TweenUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
 
-BIND(CounterRow, BaseUI, levelText, indexText, nameText, ticketText, nextTicketText, paxText, nextPaxText, timeText,
-     nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText, autoTitleText, autoPriceText,
-     newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText, maxedText, buyLockedText,
-     upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage, countdownBar, buttonUpgrade,
-     buttonNew, buttonBuyAuto, buttonHire, buttonHired, buttonManage, buttonActivateOpen, buttonSkipOpen,
+BIND(CounterRow, BaseUI, managerSlot, boosts, levelText, indexText, nameText, ticketText, nextTicketText, paxText,
+     nextPaxText, timeText, nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText,
+     autoTitleText, autoPriceText, newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText,
+     maxedText, buyLockedText, upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage,
+     countdownBar, buttonUpgrade, buttonNew, buttonBuyAuto, buttonManage, buttonActivateOpen, buttonSkipOpen,
      buttonUpgradeAnchor, objBuild, objBuildFinish, buyLockedContainer, buyAvailableContainer, upgradeLockedContainer,
      objAutoCollect, objUnlocked, objLocked, cooldownLayout, ticketLayout, paxLayout, milestoneContainer,
-     indicatorUpperHighlight, indicatorTicket1, indicatorTicket2, indicatorTime, indicatorButtonHighlight,
-     indicatorDiscount1, indicatorDiscount2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle, selectedManager)
+     indicatorTicket1, indicatorTicket2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle)
 
 static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void CounterRow::Init(UIManager& root) {
   BaseUI::Init(root);
   strip.Init(*game, *milestoneContainer, *milestoneTemplate);
-  managerSlot.Init(*game, StationName::GateKeeper, *buttonHire, *buttonHired, *selectedManager);
+  managerSlot.Init(*game, StationName::GateKeeper, {this, &CounterRow::OnClickHire});
+  boosts.Init(*game, StationName::GateKeeper, *indicatorTicket1, *indicatorTicket2);
   buttonNew->onClick.Set({this, &CounterRow::OnClickUpgradeButton, true});
   buttonUpgrade->onClick.Set({this, &CounterRow::OnClickUpgradeButton, false});
   buttonBuyAuto->onClick.Set({this, &CounterRow::OnClickBuyAuto});
   buttonManage->onClick.Set({this, &CounterRow::OnClickManage});
-  buttonHire->onClick.Set({this, &CounterRow::OnClickHire});
-  buttonHired->onClick.Set({this, &CounterRow::OnClickHire});
   buttonActivateOpen->onClick.Set({this, &CounterRow::OnClickOpen});
   buttonSkipOpen->onClick.Set({this, &CounterRow::OnClickSkip});
 }
@@ -93,7 +90,7 @@ void CounterRow::Refresh() {
 void CounterRow::RefreshText() {
   RefreshFigures();
   RefreshPrices();
-  RefreshIndicators();
+  boosts.Refresh(counter->id, !IsLocked());
   managerSlot.Refresh(counter->id, counter->isAuto);
   strip.Refresh(*counter);
   UpdateCooldown(counter->state == CounterState::Processing || counter->isAuto);
@@ -139,24 +136,6 @@ void CounterRow::RefreshPrices() {
   buyLockedText->SetActive(isLocked && game->tutorialManager->IsDone(TutorialEvent::SystemComplete));
   buyLockedContainer->SetActive(isLocked);
   buyAvailableContainer->SetActive(!isLocked);
-}
-
-void CounterRow::RefreshIndicators() {
-  const BoosterManager& boosters = *game->boosterManager;
-  const auto manager = [this](Buff::Effect effect) {
-    return game->staffManager->IsBoosting(StationName::GateKeeper, counter->id, effect);
-  };
-  const bool ticket = boosters.IsBoosterActive(BoosterType::IncreaseAllTicketPrice);
-  const bool managerTicket = manager(Buff::Effect::IncreaseTicketPrice);
-  const bool discount = !IsLocked() && boosters.IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
-  const bool managerDiscount = !IsLocked() && manager(Buff::Effect::ReduceUpgradePrice);
-  indicatorTicket1->SetActive(ticket);
-  indicatorTicket2->SetActive(managerTicket);
-  indicatorUpperHighlight->SetActive(ticket || managerTicket);
-  indicatorTime->SetActive(manager(Buff::Effect::ReduceProcessTime));
-  indicatorDiscount1->SetActive(discount);
-  indicatorDiscount2->SetActive(managerDiscount);
-  indicatorButtonHighlight->SetActive(discount || managerDiscount);
 }
 
 // ---- buttons

@@ -23,10 +23,7 @@ using Station = UpgradeTimerStation;
 
 void StationPanel::Bind(Binder& bind) {
   Popup::Bind(bind);
-  bind("buttonClose", buttonClose);
-  bind("researchIndicator", researchIndicator);
-  bind("buttonOpenPlanetProgress", buttonOpenPlanetProgress);
-  bind("buttonOpenPlanetProgressDesc", buttonOpenPlanetProgressDesc);
+  EACH(BIND_FIELD, buttonClose, researchIndicator, buttonOpenPlanetProgress, buttonOpenPlanetProgressDesc)
 }
 
 void StationPanel::Init(UIManager& root) {

@@ -32,34 +32,32 @@
 #include "ui/PopupLevelUp.h"
 #include "ui/PriceTag.h"
 #include "ui/RocketMilestoneUI.h"
-#include "ui/SelectedManagerUI.h"
 #include "ui/SwipeReceiver.h"
 #include "ui/UIManager.h"
 
-BIND(UpgradeRocketPopupNew, StationPanel, titleText, totalPaxCount, rocketCount, alertText, rocketNameText, levelText,
-     launchButtonText, cooldownText, cooldownAltText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
+BIND(UpgradeRocketPopupNew, StationPanel, alert, trip, managerSlot, boosts, titleText, totalPaxCount, rocketCount,
+     rocketNameText, levelText, launchButtonText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
      buildPriceText, buildOrePriceText, buildButtonTimeText, skipBuildButtonTitleText, skipBuildPrice, buildTimerText,
      openButtonText, passengerPerMinText, nextPassengerPerMinText, processTimeText, nextProcessTimeText,
      capacityCountText, nextCapacityText, buttonBuyAutoPrice, capacityTitleText, passengerPerMinTitleText,
      travelTimeTitleText, autoButtonTitleText, buttonHireTitleText, levelMaxedText, upgradeButtonPrice,
      upgradeButtonOrePrice, upgradeTimerText, upgradeSkipCostText, upgradeButtonTimeText, upgradeDescText,
      upgradeLockedText, upgradeBlockTitle, upgradeButtonTitle, skipUpgradeButtonTitle, activateUpgradeButtonTitle,
-     alertIndicator, alertMessage, leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton,
-     buttonBuyAuto, buttonHire, buttonHired, upgradeButton, activateUpgradeButton, skipUpgradeButton,
-     upgradeDescBackground, cooldownImage, buildTimerBar, upgradeTimerSlider, alertObject, autoDepartIndicator, locked,
-     unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout, upgradeFinishMarker,
-     capacityLayout, paxPerMinLayout, cooldownLayout, indicatorUpperHighlight, indicatorCap1, indicatorCap2,
-     indicatorLowerHighlight, indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, layout,
-     selectors, swipeReceiver, milestoneUi, selectedManager, lockedTextColor, unlockedTextColor, sparepartOrderColor,
+     leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton, buttonBuyAuto, upgradeButton,
+     activateUpgradeButton, skipUpgradeButton, upgradeDescBackground, buildTimerBar, upgradeTimerSlider,
+     autoDepartIndicator, locked, unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout,
+     upgradeFinishMarker, capacityLayout, paxPerMinLayout, indicatorCap1, indicatorCap2, indicatorLowerHighlight,
+     layout, selectors, swipeReceiver, milestoneUi, lockedTextColor, unlockedTextColor, sparepartOrderColor,
      sparepartOrderedColor, sparepartArrivedColor)
 
 static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void UpgradeRocketPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
-  alert.Init(*alertIndicator, *alertMessage);
-  trip.Init(*launchButton, *cooldownLayout, *cooldownImage, *cooldownText, *cooldownAltText);
-  managerSlot.Init(*game, StationName::AirTrafficOperator, *buttonHire, *buttonHired, *selectedManager);
+  alert.Init();
+  trip.Init(*launchButton);
+  managerSlot.Init(*game, StationName::AirTrafficOperator, {this, &UpgradeRocketPopupNew::OnClickHire});
+  boosts.Init(*game, StationName::AirTrafficOperator, *indicatorCap1, *indicatorCap2);
   parts.emplace(OrderBlock::Widgets{*upgradeButton, *skipUpgradeButton, *activateUpgradeButton, *upgradeBlockTitle,
                                     *upgradeDescText, *upgradeButtonTimeText, *upgradeTimerText, *upgradeSkipCostText,
                                     *upgradeDescBackground, *upgradeTimerSlider, *upgradeFinishMarker});
@@ -73,8 +71,6 @@ void UpgradeRocketPopupNew::Init(UIManager& root) {
   activateUpgradeButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeRocketPopupNew::OnClickBuyAuto});
   launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
-  buttonHire->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
-  buttonHired->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
   swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
   game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
@@ -172,7 +168,7 @@ void UpgradeRocketPopupNew::RefreshText() {
   }
   rocketCount->SetText(Format("{0}/{1}", built, RocketCount()));
   totalPaxCount->SetText(TextUtil::PaxFormatter(Util::Round(perMinute, 1)));
-  alertObject->SetActive(game->rocketStationManager->isMax());
+  alert.Show(game->rocketStationManager->isMax());
   autoDepartIndicator->SetActive(Rocket().isAuto);
 
   const int last = int(std::size(TextConfig::ROCKET_NAME)) - 1;
@@ -237,23 +233,9 @@ void UpgradeRocketPopupNew::RefreshButton() {
 }
 
 void UpgradeRocketPopupNew::RefreshIndicators() {
-  const auto manager = [this](Buff::Effect effect) {
-    return game->staffManager->IsBoosting(StationName::AirTrafficOperator, rocketIndex, effect);
-  };
-  const bool canOrder = Rocket().buildState == BuildState::None;
-  const bool discount = canOrder && game->boosterManager->IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
-  const bool managerDiscount = canOrder && manager(Buff::Effect::ReduceUpgradePrice);
-  const bool capacity = game->boosterManager->IsBoosterActive(BoosterType::MultiplyRocketCap);
-  const bool managerCapacity = manager(Buff::Effect::AddPassenger);
-  const bool managerTime = manager(Buff::Effect::ReduceProcessTime);
-  indicatorCap1->SetActive(capacity);
-  indicatorCap2->SetActive(managerCapacity);
-  indicatorUpperHighlight->SetActive(capacity || managerCapacity);
-  indicatorTime->SetActive(managerTime);
-  indicatorLowerHighlight->SetActive(managerTime);
-  indicatorDiscount1->SetActive(discount);
-  indicatorDiscount2->SetActive(managerDiscount);
-  indicatorButtonHighlight->SetActive(discount || managerDiscount);
+  boosts.Refresh(rocketIndex, Rocket().buildState == BuildState::None);
+  indicatorLowerHighlight->SetActive(
+      game->staffManager->IsBoosting(StationName::AirTrafficOperator, rocketIndex, Buff::Effect::ReduceProcessTime));
 }
 
 // ---- built or not, ordered or not
