@@ -151,10 +151,6 @@ RoutineHandle Object::StartRoutine(Routine routine) {
   return created ? engine->routines.Start(*this, std::move(routine)) : RoutineHandle();
 }
 
-void Object::StopRoutines() {
-  if (created) engine->routines.StopAll(*this);
-}
-
 std::weak_ptr<const void> Object::Life() const {
   if (!life) life = std::make_shared<char>();
   return life;
