@@ -29,11 +29,11 @@
 #include "ground/BuildProgressUI.h"
 #include "ground/CounterManager.h"
 #include "ground/WorldObjectClick.h"
-#include "progression/GemOfferManager.h"
 #include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/ButtonPressed.h"
 #include "ui/HUD.h"
+#include "ui/PriceTag.h"
 #include "ui/Toast.h"
 #include "ui/UIManager.h"
 
@@ -232,26 +232,15 @@ bool RocketStation::IsOffered(int pad) const {
 }
 
 void RocketStation::ShowOffer(int pad) {
-  const ActivityManager& wallet = *game->activityManager;
   const Cost cost = Item(pad).GetUpgradeCost(true);
-  const ElementCounts& stones = cost.elementCost;
-  const bool canPay = wallet.CanAfford(cost), canBuy = canPay || CanOfferGems(Item(pad));
+  const bool canPay = game->activityManager->CanAfford(cost);
+  const bool canBuy = canPay || PriceTag::IsOffered(*game, cost, Item(pad).GetBuildTime());
   RefreshPriceText(pad);
-  buyRocketElementPriceText[pad]->SetText(wallet.GetElementPriceText(
-      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
-      stones[ExplorationElement::Yellow], false, "#FFFFFF"));
+  buyRocketElementPriceText[pad]->SetText(PriceTag::Stones(*game, cost));
   rocketBuyButtons[pad]->SetInteractable(canBuy);
   rocketBuyButtonAnimators[pad]->SetEnabled(canPay);
   rocketBuyButtonScripts[pad]->SetActive(canBuy);
-  const std::string look = canPay ? "button_green_build" : "button_orange_build";
-  rocketBuyButtons[pad]->SetPictures(look + "_world", look + "_hit_world", "");
-}
-
-bool RocketStation::CanOfferGems(const RocketItem& rocket) const {
-  if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
-  const Cost missing = game->activityManager->GetRequiredCost(rocket.GetUpgradeCost(true));
-  return game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, rocket.GetBuildTime() / TimeUtil::secondMS) !=
-         -1;
+  PriceTag::Paint(*rocketBuyButtons[pad], canPay, PriceTag::Shape::InPort);
 }
 
 void RocketStation::RefreshPriceText(int rocketId) {

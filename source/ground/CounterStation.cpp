@@ -23,10 +23,10 @@
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
 #include "ground/WorldObjectClick.h"
-#include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "services/UsageCounts.h"
 #include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
 
@@ -84,33 +84,23 @@ void CounterStation::CheckUpgradableState() {
 
 void CounterStation::ShowOffer() {
   const Cost& cost = game->counterManager->expandBuildCost;
-  const ElementCounts& stones = cost.elementCost;
   const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
   const bool canPay = game->activityManager->CanAfford(cost);
-  const bool canBuy = canPay || (!isOnEarth && CanOfferGems());
+  const bool canBuy =
+      canPay || (!isOnEarth && PriceTag::IsOffered(*game, cost, game->counterManager->expandBuildDuration));
 
   upgradePriceText->SetText(TextUtil::CoinFormatter(
       TextUtil::CurrencyColorFormatter(Util::CurrencyToString(cost.moneyCost),
                                        isOnEarth || game->activityManager->IsMoneySufficient(cost.moneyCost), true,
                                        "#FFFFFF"),
       false));
-  upgradeElementPriceText->SetText(game->activityManager->GetElementPriceText(
-      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
-      stones[ExplorationElement::Yellow], isOnEarth, "#FFFFFF"));
+  upgradeElementPriceText->SetText(PriceTag::Stones(*game, cost, isOnEarth));
   upgradeTimeText->SetText(
       Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
              TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
   buttonUpgrade->SetInteractable(canBuy);
   buttonUpgradeAnim->SetEnabled(canBuy);
-  const std::string look = canPay ? "button_green_build" : "button_orange_build";
-  buttonUpgrade->SetPictures(look + "_world", look + "_hit_world", "");
-}
-
-bool CounterStation::CanOfferGems() const {
-  if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
-  return game->gemOfferManager->GetCrystalPriceToFinishProcess(
-             game->activityManager->GetRequiredCost(game->counterManager->expandBuildCost),
-             game->counterManager->expandBuildDuration / TimeUtil::secondMS) != -1;
+  PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::InPort);
 }
 
 void CounterStation::OnClickUpgradeButton() {

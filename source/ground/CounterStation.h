@@ -31,7 +31,6 @@ private:
 
   void ShowOffer();
   void SetUpgradeButton();
-  bool CanOfferGems() const;  // for what the wallet lacks
   void UpdateExpandProgress();
   Routine OpenBox();
 

@@ -19,6 +19,7 @@
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
 #include "ui/UIManager.h"
 
 struct AirportStation::Offer {
@@ -93,25 +94,16 @@ void AirportStation::RefreshOffer(FacilityType type) {
   if (!offer.button->object->IsActive()) return;
   const ActivityManager& wallet = *game->activityManager;
   const FacilityData& facility = game->facilityManager->GetFacilityData(type);
-  const ElementCounts& stones = facility.buildCost.elementCost;
   const bool isAffordable = wallet.CanAfford(facility.buildCost);
   const bool hasGemOffer = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
 
   const double money = facility.buildCost.moneyCost;
   const std::string price = TextUtil::CurrencyColorFormatter(Util::CurrencyToString(money),
                                                              wallet.IsMoneySufficient(money), hasGemOffer, "#FFFFFF");
-  offer.button->RefreshPriceText(
-      TextUtil::CoinFormatter(price, false),
-      wallet.GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
-                                 stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow], false,
-                                 "#FFFFFF"));
-
-  const Cost missing = wallet.GetRequiredCost(facility.buildCost);
-  const bool isOffered =
-      hasGemOffer && game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, facility.buildTime / 1000) != -1;
-  offer.button->button->SetInteractable(isAffordable || isOffered);
-  const std::string color = isAffordable || !hasGemOffer ? "green" : "orange";
-  offer.button->button->SetPictures("button_" + color + "_build_world", "button_" + color + "_build_hit_world", "");
+  offer.button->RefreshPriceText(TextUtil::CoinFormatter(price, false), PriceTag::Stones(*game, facility.buildCost));
+  offer.button->button->SetInteractable(isAffordable ||
+                                        PriceTag::IsOffered(*game, facility.buildCost, facility.buildTime));
+  PriceTag::Paint(*offer.button->button, isAffordable || !hasGemOffer, PriceTag::Shape::InPort);
   offer.bounce->SetEnabled(isAffordable);
 }
 
@@ -126,7 +118,8 @@ void AirportStation::OnClickBuy(FacilityType type) {
     const vec2 place = offer.button->button->ScreenPosition();
     game->uiManager->popupInstantUpgrade->ShowPopup(
         place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
-        facility.buildTime / 1000, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source, "NULL");
+        facility.buildTime / TimeUtil::secondMS, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source,
+        "NULL");
   }
   if (offer.taps) ++(GamePlayData(*game).*offer.taps);
   game->soundManager->playSFX(SoundManager::SFX::ButtonHit);

@@ -20,11 +20,11 @@ std::string PriceTag::Money(const GameManager& game, double price, bool isFree) 
                                           game.gemOfferManager->IsCrystalOfferFeatureUnlocked(), kPayable);
 }
 
-std::string PriceTag::Stones(const GameManager& game, const Cost& cost) {
+std::string PriceTag::Stones(const GameManager& game, const Cost& cost, bool isFree) {
   const ElementCounts& stones = cost.elementCost;
   return game.activityManager->GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
                                                    stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow],
-                                                   false, kPayable);
+                                                   isFree, kPayable);
 }
 
 bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime) {
@@ -36,10 +36,14 @@ bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buil
 
 void PriceTag::Paint(Button& button, bool canPay, Shape shape) {
   const std::string color = canPay ? "button_green" : "button_orange";
-  if (shape == Shape::Framed)
-    button.SetPictures(color + "_build", color + "_build_hit", "button_grey_build");
-  else
-    button.SetPictures(color + "_2", color + "_hit_2", "button_grey");
+  switch (shape) {
+    case Shape::Wide:
+      return button.SetPictures(color + "_2", color + "_hit_2", "button_grey");
+    case Shape::Framed:
+      return button.SetPictures(color + "_build", color + "_build_hit", "button_grey_build");
+    case Shape::InPort:
+      return button.SetPictures(color + "_build_world", color + "_build_hit_world", "");
+  }
 }
 
 void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text) {
