@@ -172,7 +172,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     buffManager->StopBuffTimer();
     return;
   }
-  CountSessionAnew(*main->gameSupport->trackingHandler->trackingData->gamePlayData);
+  CountSessionAnew(GamePlayData(*this));
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool isPaidOnArrival = isChangingWorld;
@@ -266,7 +266,6 @@ void GameManager::SetQualitySettings() {
 
 void GameManager::ToggleQuality() {
   userData->lowGraphicSetting = !userData->lowGraphicSetting;
-  main->gameSupport->trackingHandler->trackingData->gamePlayData->user_quality =
-      userData->lowGraphicSetting ? "low" : "high";
+  GamePlayData(*this).user_quality = userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }

@@ -1,7 +1,6 @@
 // What the player buys and builds in the hall.
-#include <cctype>
-
 #include "core/ActivityManager.h"
+#include "core/AssetManager.h"
 #include "core/FullAutomation.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
@@ -10,6 +9,7 @@
 #include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
 #include "core/TextConfig.h"
+#include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/TimeUtil.h"
 #include "core/UserData.h"
@@ -36,11 +36,6 @@ using SFX = SoundManager::SFX;
 using Station = UpgradeTimerStation;
 
 static constexpr int kAskForRatingAt = 4;  // built gates
-
-static std::string Cased(std::string text, int (*change)(int)) {
-  for (char& letter : text) letter = char(change(static_cast<unsigned char>(letter)));
-  return text;
-}
 
 static TrackingHandler& Tracking(GameManager& game) { return *game.main->gameSupport->trackingHandler; }
 
@@ -89,10 +84,10 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
   }
   GemSkip::Ask(*game, {.timer = counter.buildTimer,
                        .message =
-                           [name = Cased(counter.name, std::toupper)](const std::string& price) {
+                           [name = TextUtil::ToUpper(counter.name)](const std::string& price) {
                              return Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_BUILD_USE_GEMS), price, name);
                            },
-                       .picture = "planet_" + Cased(counter.planetID, std::tolower),
+                       .picture = game->assetManager->GetPlanetIcon(counter.planetID),
                        .onPaid = finish});
 }
 

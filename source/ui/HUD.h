@@ -84,7 +84,6 @@ private:
 
   // Taps.
   void ButtonGemPressed();
-  void ButtonSettingPressed();
   void ButtonCoffeeShopPressed();
   void ButtonMapPressed();
   void ButtonPermanentBoosterPressed();

@@ -307,13 +307,9 @@ void UIManager::RefreshButtonGachaLayout() {
   popupStaffPicker->RefreshButtonGachaLayout();
 }
 
-TrackingDataGamePlay& UIManager::Counted() const {
-  return *game->main->gameSupport->trackingHandler->trackingData->gamePlayData;
-}
-
 void UIManager::ShowSetting() {
   if (game->IS_ON_TUTORIAL()) return;
-  ++Counted().user_ui_setting;
+  ++GamePlayData(*game).user_ui_setting;
   popupSetting->ShowPopup();
 }
 
@@ -331,7 +327,7 @@ void UIManager::ShowPopupEventResearch(const ResearchItem* item) { popupEventRes
 
 void UIManager::ShowPopupEventMilestone() {
   if (popupEventMilestone->isShowing) return;
-  ++Counted().user_ui_event_rewardPage;
+  ++GamePlayData(*game).user_ui_event_rewardPage;
   popupEventMilestone->ShowPopup();
 }
 
