@@ -99,7 +99,7 @@ void SoundManager::play3dSFX(Object& at, SFX effect) {
   SoundSource* free = nullptr;
   for (auto& component : at.Components()) {
     auto* source = dynamic_cast<SoundSource*>(component.get());
-    if (source && !source->IsPlaying()) free = source;
+    if (!free && source && !source->IsPlaying()) free = source;
   }
   if (!free) free = &at.AddComponent<SoundSource>();
   free->clip = GetSFXClip(effect);

@@ -128,11 +128,13 @@ bool WorldsManager::IsProgressCompleteOnWorld(int worldId) const {
                                                BuildState::WaitingActivation, &FacilitySaveData::buildState));
 }
 
+bool WorldsManager::IsReadyElsewhere(int worldId) const {
+  return worldId != GetCurrentActiveWorld() && IsProgressCompleteOnWorld(worldId);
+}
+
 bool WorldsManager::IsProgressCompleteOnAnotherWorld() const {
-  const auto waits = [this](auto& slot) {
-    return slot->id != GetCurrentActiveWorld() && IsProgressCompleteOnWorld(slot->id);
-  };
-  return std::ranges::any_of(game->userData->gameplayData->worldData, waits);
+  return std::ranges::any_of(game->userData->gameplayData->worldData,
+                             [this](auto& slot) { return IsReadyElsewhere(slot->id); });
 }
 
 // ---- names

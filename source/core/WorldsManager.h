@@ -32,6 +32,7 @@ public:
   int GetAvailableWorldCount() const;  // owned, or for sale
   double GetWorldOfflineEarning(int index) const;
   bool IsProgressCompleteOnWorld(int worldId) const;  // something waits for a tap there
+  bool IsReadyElsewhere(int worldId) const;           // the same, and the player isn't there
   bool IsProgressCompleteOnAnotherWorld() const;
 
   std::string GetWorldName(int world) const;        // "MARS"

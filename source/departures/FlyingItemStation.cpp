@@ -24,6 +24,7 @@ void FlyingItemStation::Init(GameManager& newGame, int maxCap) {
   PutAllShownCashTruck();
   for (auto* texts : {&moneyTexts, &permanentBoosterTexts})
     for (Text* text : *texts) text->SetActive(false);
+  for (Effect* coins : coinParticles) coins->set = game->IS_IN_EVENT_WORLD ? "fx event coins" : "fx coins";
   arrowTutorial->SetActive(false);
 }
 
@@ -33,7 +34,7 @@ void FlyingItemStation::PutAllShownCashTruck() {
 }
 
 FlyingItem& FlyingItemStation::GetFreeItem() {
-  if (flyingObjectList.empty()) return *flyingItemPrefabs->object->Copy().Get<FlyingItem>();
+  if (flyingObjectList.empty()) return *flyingItemPrefabs->object->Copy(object).Get<FlyingItem>();
   FlyingItem& first = *flyingObjectList.front();
   flyingObjectList.erase(flyingObjectList.begin());
   return first;

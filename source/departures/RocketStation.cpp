@@ -186,9 +186,7 @@ void RocketStation::LoadPassenger(int rocketId) {
   TakeFromLounge(unseen);
   for (int i = std::min(unseen, kMostFromLounge); i > 0; --i) {
     Passenger& passenger = ComeFromLounge(door);
-    GetEngine().tweens.Call(0.5f, [&passenger, &door, hurry] {
-      if (passenger.isActive && passenger.lineWayPoints == &door) passenger.WalkOn(door, hurry());
-    });
+    passenger.After(0.5f, [&passenger, &door, hurry] { passenger.WalkOn(door, hurry()); });
   }
   FillLounge();
   RefreshPassengerInfo();

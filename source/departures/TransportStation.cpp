@@ -165,11 +165,8 @@ void TransportStation::ComeFromLounge() {
   Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
-  LineWayPoints& exit = *(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall);
-  passenger.WalkOn(exit);
-  GetEngine().tweens.Call(0.5f, [this, &passenger, &exit] {
-    if (passenger.isActive && passenger.lineWayPoints == &exit) BoardingPassenger(passenger, true);
-  });
+  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
+  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, true); });
 }
 
 // Those in the waiting room move up.

@@ -149,11 +149,14 @@ DrawCost Application::Paint() {
   return {.drawCalls = port.Counts().calls + screens.Calls() - before, .bodies = port.Counts().people};
 }
 
-// The port fills its still picture over some frames: who plays on has them, a script may not.
+// The port fills its still picture over some frames, and begins only when the zoom has come to rest: who plays on has
+// them, a script may not.
 Picture Application::Look() {
-  constexpr int kMostFrames = 200;
-  Draw();
-  for (int i = 0; i < kMostFrames && !views->screens.HidesPort() && views->port.Counts().squares > 0; ++i) Draw();
+  constexpr int kMostFrames = 200, kAtRest = 3;
+  for (int i = 0, idle = 0; i < kMostFrames && idle < kAtRest; ++i) {
+    Draw();
+    idle = views->port.Counts().squares > 0 && !views->screens.HidesPort() ? 0 : idle + 1;
+  }
   Picture picture{engine.device.pixels};
   picture.pixels.resize(size_t(picture.size.x) * picture.size.y * 4);
   glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());

@@ -45,9 +45,9 @@ void LayoutLoader::ReadStyles(Faults& faults) {
   if (const auto file = files.Read("styles", faults)) styler.styles.Read(*file);
 }
 
-Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults) {
+Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults, const Data& set) {
   const Names nobody;
-  auto widget = Pass(*this, faults).MakePart(LineFor(file, {}), {.file = file, .names = nobody});
+  auto widget = Pass(*this, faults).MakePart(LineFor(file, set), {.file = file, .names = nobody});
   return static_cast<Widget&>(parent.Add(std::move(widget)));
 }
 

@@ -21,7 +21,7 @@ public:
   LayoutLoader(Engine& engine, std::shared_ptr<const ClassFields> fields);
 
   // Hangs what the file describes in front of the parent's other children, with all fields bound.
-  Widget& Load(const std::string& file, Object& parent, Faults& faults);
+  Widget& Load(const std::string& file, Object& parent, Faults& faults, const Data& set = {});
   Widget& Load(const std::string& file, Object& parent);  // loose ends go to the log
 
   // The same for a file whose names belong to classes around it, like the label of a gate.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "engine/Sprites.h"
 #include "engine/TextLayout.h"
@@ -196,6 +197,9 @@ void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
   const auto layer = [&](float down, float wider, bool isFace) {
     for (size_t i = 0; i < letters.size(); ++i) {
       const auto& mark = text.Marks()[i];
+      if (mark.sprite)
+        Stamp(mark.sprite->name, lowerLeft + mark.at - vec2(0, down), mark.size, wider,
+              isFace ? mark.color : mark.edge);
       if (!mark.letter || letters[i].size.x <= 0) continue;
       const float reach = 2 * Typeface::kReach * mark.size.x;
       const vec2 low = lowerLeft + mark.at - vec2(0, down) + letters[i].low * mark.size;
@@ -208,7 +212,14 @@ void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
     layer(0, style.outline / 2 * factor, false);
   }
   layer(0, 0, true);
-  for (auto& mark : text.Marks())
-    if (mark.sprite)
-      Picture(mark.sprite->name, {lowerLeft + mark.at, lowerLeft + mark.at + mark.size}, {.tint = mark.color});
+}
+
+// A picture in one colour, made wider on all sides by drawing it around its place.
+void Painter::Stamp(std::string_view name, vec2 low, vec2 size, float wider, Color color) {
+  constexpr int kSteps = 8;
+  for (int i = 0; i < (wider > 0 ? kSteps : 1); ++i) {
+    const float angle = 2 * std::numbers::pi_v<float> * float(i) / kSteps;
+    const vec2 at = low + wider * vec2(std::cos(angle), std::sin(angle));
+    Picture(name, {at, at + size}, {.tint = color});
+  }
 }

@@ -49,6 +49,7 @@ private:
   };
   void Visit(const Widget& widget, vec2 parentCorner);
   void Contents(const Widget& widget, vec2 corner);
+  void Stamp(std::string_view sprite, vec2 low, vec2 size, float wider, Color color);
   void Put(const Rect& area, const Pages::Place& place, vec3 kind, Color tint, float turn = 0, vec2 about = {});
   void Trim(Quad& quad) const;
   void EndGroup(size_t number, float alpha);

@@ -298,7 +298,7 @@ void SceneLoader::Pass::HangLayout(PlacedObject& object, const Spot& spot) {
   Canvas& canvas = HangSheet(object);
   Widget* widget = nullptr;
   if (!cls.empty() && !names.empty()) {
-    widget = &scene.layouts.Load(file, canvas, faults);
+    widget = &scene.layouts.Load(file, canvas, faults, object.line["set"]);
   } else {
     if (!cls.empty() && !(spot.around && spot.around->binding->Class() == cls))
       Say(spot, object.line, "this layout belongs into a " + cls);

@@ -12,13 +12,10 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/Aim.h"
 #include "engine/Application.h"
-#include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/Measure.h"
-#include "engine/Names.h"
-#include "engine/SceneObject.h"
-#include "engine/TapBox.h"
 
 Script::Command Script::Find(const std::string& name) {
   static const std::map<std::string, Command> commands{
@@ -131,40 +128,6 @@ void Script::Kill(Words& words) {
 
 vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen * vec3(canvas, 1); }
 
-// The middle of what a name means, if a finger there reaches it.
-vec2 Script::PixelOf(const std::string& name) const {
-  Engine& engine = app.engine;
-  Object* target = Names::FindVisible(engine.Root(), name);
-  if (!target)
-    throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));
-
-  vec2 pixel;
-  if (auto* widget = dynamic_cast<Widget*>(target)) {
-    pixel = widget->ToScreen() * vec3(widget->Size() * 0.5f, 1);
-  } else {
-    auto* thing = dynamic_cast<SceneObject*>(target);
-    if (!thing) throw std::runtime_error(name + " has no place");
-    vec3 middle = thing->WorldPosition();
-    for (TapBox* box : engine.Port().GetAll<TapBox>())
-      if (box->object->IsActiveInTree() &&
-          (box->object == target || (box->receiver && box->receiver->object == target))) {
-        middle = static_cast<SceneObject*>(box->object)->World() * vec4((box->low + box->high) * 0.5f, 1);
-        break;
-      }
-    pixel = engine.view.ToScreen(middle, engine.device.pixels);
-  }
-  if (!Rect{vec2(0), vec2(engine.device.pixels)}.Holds(pixel))
-    throw std::runtime_error(name + " lies outside the screen");
-
-  const Hit hit = engine.pointer.At(pixel);
-  if (!hit) throw std::runtime_error(name + " takes no finger");
-  const Object& taker = hit.receiver ? *hit.receiver->object : *hit.object;
-  const bool reached = hit.object->IsBelow(*target) || taker.IsBelow(*target) ||
-                       (target->IsBelow(taker) && !dynamic_cast<Button*>(target));
-  if (!reached || hit.leaving) throw std::runtime_error(name + " is covered by " + Names::Of(*hit.object));
-  return pixel;
-}
-
 void Script::Tap(vec2 pixel) {
   app.engine.input.Down(0, pixel);
   Step();
@@ -174,7 +137,7 @@ void Script::Tap(vec2 pixel) {
 
 void Script::Tap(Words& words) {
   const std::string first = words.Take("a name or a point");
-  if (words.AtEnd()) return Tap(PixelOf(first));
+  if (words.AtEnd()) return Tap(Aim::At(app.engine, first));
   words.Back();
   const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
   Tap(ToPixel({x, y}));

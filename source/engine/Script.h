@@ -38,7 +38,6 @@ private:
   void Step();
   void Play(double seconds);
   void Tap(vec2 pixel);
-  vec2 PixelOf(const std::string& name) const;
   vec2 ToPixel(vec2 canvas) const;
 
   Application& app;

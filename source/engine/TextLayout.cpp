@@ -12,6 +12,7 @@ namespace {
 constexpr float kLineStep = 1.08f;       // of the letter size
 constexpr float kPictureHeight = 1.12f;  // the same
 constexpr float kSlack = 0.5f;
+constexpr Color kNone{0, 0, 0, 0};
 constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that the purse does not cover gets a white edge
 
 struct Tag {
@@ -211,7 +212,7 @@ void TextLayout::PlaceLine(const Line& line, float middle) {
     } else {
       if (!before || before->color != piece.color || before->factor != piece.factor) pen = start, last = 0;
       before = &piece;
-      const Color edge = piece.color == kTooDear ? Color() : box.style.outlineColor;
+      const Color edge = Edge(piece);
       for (auto text = piece.text; !text.empty();) {
         const char32_t letter = TakeLetter(text);
         if (last) pen += face->Kerning(last, letter) * letters;
@@ -229,6 +230,8 @@ void TextLayout::PlaceLine(const Line& line, float middle) {
   }
 }
 
+Color TextLayout::Edge(const Piece& piece) const { return piece.color == kTooDear ? Color() : box.style.outlineColor; }
+
 void TextLayout::PlacePicture(const Piece& piece, float x, float middle) {
   const float height = size * piece.factor * kPictureHeight;
   const vec2 area = glm::round(vec2(piece.width * size, height));
@@ -237,7 +240,8 @@ void TextLayout::PlacePicture(const Piece& piece, float x, float middle) {
     marks.push_back({.sprite = piece.sprite,
                      .at = {std::round(x), box.area.y - top - area.y},
                      .size = area,
-                     .color = piece.tinted ? piece.color : Color()});
+                     .color = piece.tinted ? piece.color : Color(),
+                     .edge = piece.tinted ? Edge(piece) : kNone});
 }
 
 void TextLayout::Lay(std::string_view text, const TextBox& wanted, const Typefaces& typefaces, const Sprites& sprites) {

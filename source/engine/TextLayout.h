@@ -27,7 +27,7 @@ class TextLayout {
 public:
   struct Mark {
     char32_t letter = 0;             // or
-    const Sprite* sprite = nullptr;  // in `color` when it is tinted
+    const Sprite* sprite = nullptr;  // in `color` and with the letters' edge when it is tinted
     vec2 at{0};                      // start on the baseline, or lower left corner; from that of the rectangle
     vec2 size{0};                    // letters: the same in both
     Color color, edge;
@@ -62,6 +62,7 @@ private:
   void EvenOut();
   void CutOff(Line& line);
   void PlaceLine(const Line& line, float middle);
+  Color Edge(const Piece& piece) const;
   void PlacePicture(const Piece& piece, float x, float middle);
 
   TextBox box;

@@ -87,12 +87,11 @@ void Counter::Clear() {
   object->SetActive(false);
 }
 
-// Who was on the way to the desk walks the line again.
 void Counter::PutPassengersBack() {
-  const vec3 corner = game->waypointsManager->counterWaypoints[index]->wayPointQueues[1]->WorldPosition();
+  const auto& line = game->waypointsManager->counterWaypoints[index]->waypoints;
   for (int i = 0; i < item->passengerInLine; ++i) {
     Passenger& passenger = game->passengerManager->GetFreePassenger(*this);
-    passenger.Body().SetWorldPosition(corner + vec3(1.3f, 0.1f, 0) * float(i));
+    passenger.Body().SetWorldPosition(line[std::min(i, int(line.size()) - 1)]);
     MovePassenger(passenger, true);
   }
 }

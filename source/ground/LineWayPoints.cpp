@@ -14,8 +14,7 @@
 BIND(LineWayPoints, Component, wayPointQueues, distancePerQueuer, entryPointIndex, overrideEntryPointWhenNearestExists,
      waypointSpeed, congestionDelay, isWaitingRoom, leftMin, leftMax, rightMax, rightMin, canCollide, maxCustomer)
 
-static constexpr float kPace = 5;         // u/s of a body with speed 1
-static constexpr float kPatience = 0.5f;  // s
+static constexpr float kPace = 5;  // u/s of a body with speed 1
 
 // Bodies stay upright, and what they hang in is never turned.
 static void Face(SceneObject& body, vec3 target) {
@@ -132,7 +131,6 @@ void LineWayPoints::MoveCustomers(float deltaTime) {
       }
       --customer->targetWaypoint;
     }
-    customer->underWay += deltaTime;
     if (customer->backstep > 0) {
       customer->backstep -= deltaTime;
       AlterUtility::MoveWorldPosNonY(*customer->tr, customer->giveWay,
@@ -151,11 +149,13 @@ void LineWayPoints::MoveCustomers(float deltaTime) {
   if (isHere() && onCustomerExit && onCustomerExit(*leaving) && isHere()) DequeueCustomer(leaving->goId);
 }
 
+// They come in through the side that they are at: the straight way to their spots would lead through the queues.
 void LineWayPoints::Wander(AssignedCustomer& customer, float deltaTime) {
-  if (!AlterUtility::Similar(customer.tr->WorldPosition(), customer.waitingPos, 0.1f))
-    Face(*customer.tr, customer.waitingPos);
-  AlterUtility::MoveWorldPos(*customer.tr, customer.waitingPos,
-                             waypointSpeed * customer.speedRatio * speedMod * deltaTime * kPace);
+  const vec3 at = customer.tr->WorldPosition();
+  const float door = std::clamp(at.x, leftMin->WorldPosition().x, rightMax->WorldPosition().x);
+  const vec3 target = at.x == door ? customer.waitingPos : vec3(door, at.y, at.z);
+  if (!AlterUtility::Similar(at, target, 0.1f)) Face(*customer.tr, target);
+  AlterUtility::MoveWorldPos(*customer.tr, target, waypointSpeed * customer.speedRatio * speedMod * deltaTime * kPace);
 }
 
 void LineWayPoints::Walk(AssignedCustomer& customer, float deltaTime) {
@@ -166,17 +166,11 @@ void LineWayPoints::Walk(AssignedCustomer& customer, float deltaTime) {
   if (!AlterUtility::Similar(customer.tr->WorldPosition(), target, customer.speedRatio / 3)) return;
 
   const int sample = customer.arrivedWaypoint = customer.targetWaypoint;
-  customer.underWay = 0;
   if (IsSecondToLast(customer) && sample >= originalEntryPointIndex && sample < entryPointIndex)
     entryPointIndex = sample;
 }
 
-static bool IsAhead(const LineWayPoints::AssignedCustomer& other, const LineWayPoints::AssignedCustomer& self) {
-  return other.arrivedWaypoint >= 0 && other.targetWaypoint <= self.targetWaypoint;
-}
-
 // Whoever touches this body and stands nearer to where it goes is in its way: it waits, or makes room for those ahead.
-// Past the others it squeezes after a while, or a crowd around the end of a line would lock itself.
 bool LineWayPoints::IsBlocked(AssignedCustomer& customer, float deltaTime) {
   if (!canCollide || customer.collidedWith.empty()) return false;
   std::erase_if(customer.collidedWith, [this](int id) { return !customerById.count(id); });
@@ -191,7 +185,6 @@ bool LineWayPoints::IsBlocked(AssignedCustomer& customer, float deltaTime) {
     const AssignedCustomer& other = *customerById[id];
     const vec3 place = other.tr->WorldPosition();
     if (glm::distance(place, target) >= way) continue;
-    if (customer.arrivedWaypoint >= 0 && customer.underWay > kPatience && !IsAhead(other, customer)) continue;
     isBlocked = true;
     givesWay = customer.arrivedWaypoint < 0 || other.targetWaypoint < customer.targetWaypoint;
     if (customer.targetWaypoint < last || glm::distance(place, at) >= nearestWay) continue;

@@ -25,7 +25,6 @@ public:
     float backstep = 0;  // s left of stepping away
     vec3 giveWay{0};     // from this point
     vec3 waitingPos{0};
-    float underWay = 0;  // s since its last arrival
   };
 
   void EnqueueCustomer(SceneObject& body, float speedRatio);

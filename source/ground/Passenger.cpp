@@ -15,28 +15,27 @@
 
 BIND(Passenger, Component, animator, emojiAnimator, emojiSprite)
 
-void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world,
-                     const std::string& material) {
+void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world) {
   pool = &newPool;
   inactivePool = &newInactivePool;
   passengerModelFactory = &factory;
   currentWorld = world;
   bubble = emojiSprite->GetAround<Sheet>()->object;
   emojiSprite->SetActive(true);
-  TakeModel(material);
+  TakeModel();
   Reset();
 }
 
-void Passenger::TakeModel(const std::string& material) {
-  model = &passengerModelFactory->GetRandomPassengerModel(material, currentWorld, *object);
+void Passenger::TakeModel() {
+  model = &passengerModelFactory->GetRandomPassengerModel(currentWorld, *object);
   model->SetSiblingIndex(0);
 }
 
-void Passenger::ChangeModel(const std::string& material, int world, bool forceChange) {
+void Passenger::ChangeModel(int world, bool forceChange) {
   if (world == currentWorld && !forceChange) return;
   model->Destroy();
   currentWorld = world;
-  TakeModel(material);
+  TakeModel();
 }
 
 // ---- seen and unseen
@@ -52,6 +51,7 @@ void Passenger::Show() {
 
 void Passenger::Hide() {
   step.Kill();
+  plan.Kill();
   HideEmoji();
   isActive = isMoving = false;
   Body().SetPosition(vec3(0));
@@ -101,6 +101,11 @@ void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
       its->collidedWith.push_back(object->id);
       Walker(object->id)->collidedWith.push_back(touched->object->id);
     }
+}
+
+void Passenger::After(float seconds, Callback<> then) {
+  plan.Kill();
+  plan = GetEngine().tweens.Call(seconds, std::move(then));
 }
 
 LineWayPoints::AssignedCustomer* Passenger::Walker(int id) const {

@@ -13,7 +13,7 @@ class PassengerModelFactory;
 // The body of somebody in the port. The PassengerManager lends it to whoever wants a passenger to be seen.
 class Passenger : public Component {
 public:
-  void Init(Object& pool, Object& inactivePool, PassengerModelFactory& factory, int world, const std::string& material);
+  void Init(Object& pool, Object& inactivePool, PassengerModelFactory& factory, int world);
 
   SceneObject& Body() const { return static_cast<SceneObject&>(*object); }
   void Show();
@@ -21,12 +21,13 @@ public:
   void Reset();  // belongs to no gate any more, and hides
   // Leaves the line that it is on for this one.
   void WalkOn(LineWayPoints& line, float speedRatio = 2);
+  void After(float seconds, Callback<> then);  // unless it hides before
 
   void SetAssignedCounter(Counter& counter);
   void FinishCheckIn() { isCheckedIn = true; }
   int GetCounterIndex() const;  // -1: of no gate
   void ShowEmoji(EmojiType type);
-  void ChangeModel(const std::string& material, int world, bool forceChange);
+  void ChangeModel(int world, bool forceChange);
 
   LineWayPoints* lineWayPoints = nullptr;  // that it is on, or was on last
   bool isActive = false, isCheckedIn = false, isMoving = false;
@@ -37,7 +38,7 @@ private:
   void OnContactBegin(Object& other) override;
   void OnContactEnd(Object& other) override;
   LineWayPoints::AssignedCustomer* Walker(int id) const;  // of its line; nothing when that one is not on it
-  void TakeModel(const std::string& material);
+  void TakeModel();
   void HideEmoji();
 
   Animator *animator = nullptr, *emojiAnimator = nullptr;
@@ -48,5 +49,5 @@ private:
   SceneObject* model = nullptr;
   int currentWorld = 0;  // of the model
   bool isShowingEmoji = false;
-  Tween step, mood;  // what is still to come of Show and ShowEmoji
+  Tween step, mood, plan;  // what is still to come of Show, ShowEmoji and After
 };

@@ -25,7 +25,7 @@ void PassengerManager::Init() {
 Passenger& PassengerManager::MakePassenger() {
   auto& made = *passengerPrefab->object->Copy(poolContainer).Get<Passenger>();
   made.Init(*poolContainer, *inactivePoolContainer, *game->airportStation->passengerModelFactory,
-            game->userData->gameplayData->currentWorld, matNPC);
+            game->userData->gameplayData->currentWorld);
   return made;
 }
 
@@ -59,13 +59,13 @@ void PassengerManager::PutAllPassengersBack() {
 }
 
 void PassengerManager::ResetModel() {
-  for (Passenger* free : poolPassenger) free->ChangeModel(matNPC, game->userData->gameplayData->currentWorld, false);
+  for (Passenger* free : poolPassenger) free->ChangeModel(game->userData->gameplayData->currentWorld, false);
 }
 
 void PassengerManager::ResetAllModel() {
   const int world = game->userData->gameplayData->currentWorld;
-  for (Passenger* free : poolPassenger) free->ChangeModel(matNPC, world, true);
-  for (Passenger* lent : activePassenger) lent->ChangeModel(matNPC, world, true);
+  for (Passenger* free : poolPassenger) free->ChangeModel(world, true);
+  for (Passenger* lent : activePassenger) lent->ChangeModel(world, true);
 }
 
 // ---- how full the port is

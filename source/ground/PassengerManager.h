@@ -1,6 +1,5 @@
 #pragma once
 #include <deque>
-#include <string>
 #include <vector>
 
 #include "core/Manager.h"
@@ -38,5 +37,4 @@ private:
 
   Passenger* passengerPrefab = nullptr;
   Object *poolContainer = nullptr, *inactivePoolContainer = nullptr;
-  std::string matNPC;
 };

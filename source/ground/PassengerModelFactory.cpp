@@ -9,11 +9,10 @@
 
 BIND(PassengerModelFactory, Component, PassengerModels)
 
-SceneObject& PassengerModelFactory::GetRandomPassengerModel(const std::string& material, int world, Object& under) {
+SceneObject& PassengerModelFactory::GetRandomPassengerModel(int world, Object& under) {
   ModelMap& figures = *PassengerModels[std::min(world, int(std::size(PassengerModels)) - 1)];
   modelLimit = figures.Count();
-  SceneObject& figure = *figures.models[GetEngine().random.Below(figures.Count())];
-  if (!material.empty()) figure.SetLooks({material});  // and so has every copy
+  const SceneObject& figure = *figures.models[GetEngine().random.Below(figures.Count())];
   auto& made = static_cast<SceneObject&>(figure.Copy(&under));
   made.SetPlaced(true);
   return made;

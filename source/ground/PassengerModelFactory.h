@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "engine/Component.h"
 
 class ModelMap;
@@ -9,7 +7,7 @@ class SceneObject;
 // Gives passengers a figure of the world they live in.
 class PassengerModelFactory : public Component {
 public:
-  SceneObject& GetRandomPassengerModel(const std::string& material, int world, Object& under);
+  SceneObject& GetRandomPassengerModel(int world, Object& under);
   void SetModelLimit(int limit);
   void ResetModelLimit();
 

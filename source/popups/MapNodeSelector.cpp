@@ -50,10 +50,7 @@ void MapNodeSelector::UpdateText() {
         setting.levelRequirement);
 }
 
-void MapNodeSelector::RefreshNotifYellow() {
-  const WorldsManager& worlds = *game->worldManager;
-  notifYellow->SetActive(worldIndex != worlds.GetCurrentActiveWorld() && worlds.IsProgressCompleteOnWorld(worldIndex));
-}
+void MapNodeSelector::RefreshNotifYellow() { notifYellow->SetActive(game->worldManager->IsReadyElsewhere(worldIndex)); }
 
 State MapNodeSelector::FindState() const {
   const WorldsManager& worlds = *game->worldManager;

@@ -47,12 +47,10 @@ void PopupCoffeeShop::Init(UIManager& root) {
 }
 
 void PopupCoffeeShop::ShowPopup() {
-  constexpr int kForever = -1;
   if (isShowing) return;
   Popup::ShowPopup();
   Refresh();
   coffeeBar.ShowMarks(*barItemPrefab, game->earningMultiplierManager->GetMaxStack());
-  for (Button* button : {watchButton, gemButton}) TweenUtil::PopPunch(*button, {}, 0, kForever);
 }
 
 void PopupCoffeeShop::ClosePopup() {
@@ -108,6 +106,7 @@ void PopupCoffeeShop::RefreshTexts() {
 }
 
 void PopupCoffeeShop::RefreshOffers() {
+  constexpr int kForever = -1;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   const bool isStrong = coffee.IsGemsMultiplierActive(), hasRoom = coffee.IsMultiplierAvailable();
   watchDescText->SetText(hasRoom
@@ -117,6 +116,8 @@ void PopupCoffeeShop::RefreshOffers() {
   watchButton->SetActive(coffee.Config().useAds && hasRoom);
   gemMaxedLayout->SetActive(isStrong);
   gemButton->SetActive(coffee.Config().useGems && !isStrong);
+  for (Button* button : {watchButton, gemButton})
+    if (button->IsActive()) TweenUtil::PopPunch(*button, {}, 0, kForever);
 }
 
 void PopupCoffeeShop::ShowPower() {

@@ -110,13 +110,8 @@ void PopupPlanetDetail::RefreshAll(int index) {
   const bool canBrowse = game->worldManager->GetAvailableWorldCount() > 1;
   prevPlanetButton->SetActive(canBrowse);
   nextPlanetButton->SetActive(canBrowse);
-  RefreshYellowNotif();
+  notifYellow->SetActive(game->worldManager->IsReadyElsewhere(worldIndex));
   RefreshLayout();
-}
-
-void PopupPlanetDetail::RefreshYellowNotif() {
-  const WorldsManager& worlds = *game->worldManager;
-  notifYellow->SetActive(worldIndex != worlds.GetCurrentActiveWorld() && worlds.IsProgressCompleteOnWorld(worldIndex));
 }
 
 State PopupPlanetDetail::FindState() const {

@@ -41,7 +41,6 @@ private:
   bool Call(std::string_view operation) override;
 
   void RefreshPrice();  // of a world that is for sale
-  void RefreshYellowNotif();
   void RefreshLayout();
   DetailLayoutState FindState() const;
   void SetDetailLayoutState(DetailLayoutState state);

@@ -1,12 +1,42 @@
 #include "popups/PopupPlanetProgress.h"
 
+#include <algorithm>
+
+#include "core/ActivityManager.h"
+#include "core/AirportLevelData.h"
+#include "core/AirportLevelManager.h"
+#include "core/AnimationConfig.h"
+#include "core/AssetManager.h"
+#include "core/Cost.h"
+#include "core/GameManager.h"
+#include "core/SoundManager.h"
+#include "core/TextUtil.h"
+#include "core/Util.h"
+#include "core/WorldsManager.h"
+#include "departures/RocketItem.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
+#include "engine/Engine.h"
 #include "engine/Image.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "engine/Widget.h"
+#include "framework/CopyManager.h"
+#include "framework/KVX.h"
+#include "ground/CameraController.h"
+#include "ground/CounterItem.h"
+#include "ground/CounterManager.h"
+#include "popups/PlanetProgressItem.h"
+#include "popups/PopupPlanetProgressMilestoneItem.h"
+#include "progression/GemOfferManager.h"
+#include "services/TrackingHandler.h"
+#include "ui/HUD.h"
+#include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
+#include "ui/UIManager.h"
 
 BIND(PopupPlanetProgress, Popup, buttonClose, buttonUpgrade, buttonSeeCounter, buttonSeeTrain, buttonSeeRocket,
      planetImage, planetNameText, planetLevelText, coinText, oreText, buttonLevelupText, buttonLevelupDescInactive,
@@ -18,7 +48,247 @@ BIND(PopupPlanetProgress, Popup, buttonClose, buttonUpgrade, buttonSeeCounter, b
      multipleRocketProgressItems, MilestoneProgressScrollRect, MilestoneBarStartFill, MilestoneItemPrefab,
      MilestoneItemEndPrefab)
 
+static const std::string& Say(CopyEnum text, int further = 0) {
+  return KVX.Copy->GetCopy(CopyEnum(int(text) + further));
+}
+
 void PopupPlanetProgress::Init(UIManager& root) {
-  buttonClose->onClick.Set([this] { ClosePopup(true); });
   Popup::Init(root);
+  buttonClose->onClick.Set([this] { ClosePopup(true); });
+  buttonUpgrade->onClick.Set({this, &PopupPlanetProgress::OnButtonUpgradePressed});
+  buttonSeeCounter->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeCounterPressed});
+  buttonSeeTrain->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeTrainPressed});
+  buttonSeeRocket->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeRocketPressed});
+}
+
+void PopupPlanetProgress::ShowPopup() {
+  if (isShowing) return;
+  Popup::ShowPopup();
+  InitMilestoneProgress();
+  RefreshLayout();
+  RefreshMilestoneProgress(false);
+}
+
+// ---- the road
+
+// Each world has a road of its own; stops that it does not need wait.
+void PopupPlanetProgress::InitMilestoneProgress() {
+  const auto& rows = game->airportLevelManager->CurrentAirportDbData;
+  for (auto* item : itemList) item->object->SetParent(*UnusedMilestoneScrollItemContainer);
+  while (itemList.size() + 1 < rows.size())
+    itemList.push_back(MilestoneItemPrefab->object->Copy().Get<PopupPlanetProgressMilestoneItem>());
+  if (!lastItem) lastItem = MilestoneItemEndPrefab->object->Copy().Get<PopupPlanetProgressMilestoneItem>();
+  for (size_t i = 0; i < rows.size(); ++i) {
+    PopupPlanetProgressMilestoneItem& item = i + 1 < rows.size() ? *itemList[i] : *lastItem;
+    item.object->SetParent(*MilestoneScrollContainer);
+    item.object->SetActive(true);
+    item.Init(rows[i]);
+  }
+}
+
+void PopupPlanetProgress::RefreshMilestoneProgress(bool withAnim) {
+  const AirportLevelManager& port = *game->airportLevelManager;
+  const int level = port.CurrentAirportLevelData->level;
+  const float progress = port.GetAirportUpgradeProgress();
+  const auto fill = [level, progress](int from) { return from == level ? progress : from < level ? 1.f : 0.f; };
+  MilestoneBarStartFill->SetValue(fill(1));
+  const int stops = port.AirportLevelMax();
+  for (int i = 0; i < stops; ++i) {
+    PopupPlanetProgressMilestoneItem& item = i + 1 < stops ? *itemList[i] : *lastItem;
+    const bool isReady = level == i + 1 && progress >= 1;
+    item.SetFill(fill(item.dbData.level));
+    item.SetPulseAnimationVisible(isReady);
+    item.SetCompletedLayoutVisible(isReady || i < level - 1);
+  }
+  ScrollMilestoneToLevel(level - 1, withAnim);
+}
+
+// The stop of that level stands near the left edge, as far as the road reaches.
+float PopupPlanetProgress::ScrolledTo(int level) const {
+  const auto width = [](const Component& part) { return part.object->Get<Widget>()->Size().x; };
+  const float start = MilestoneBarStart->Size().x, step = width(*MilestoneItemPrefab);
+  const float road = start + step * float(game->airportLevelManager->AirportLevelMax() - 1) + width(*lastItem);
+  const float spare = std::max(road - MilestoneProgressScrollRect->Size().x, 0.f);
+  return -std::clamp(step * float(level) - start, 0.f, spare);
+}
+
+void PopupPlanetProgress::ScrollMilestoneToLevel(int level, bool useAnim) {
+  constexpr float kWait = 0.5f, kMove = 0.5f;  // s
+  scrolling.Kill();
+  MilestoneProgressScrollRect->LetGo();
+  MilestoneScrollContainer->SetPosition({ScrolledTo(useAnim ? std::max(level - 1, 1) : level), 0});
+  if (useAnim)
+    scrolling = GetEngine().tweens.Start(*MilestoneScrollContainer).Wait(kWait).MoveX(ScrolledTo(level), kMove);
+}
+
+// ---- what the next level asks for
+
+void PopupPlanetProgress::RefreshLayout() {
+  const AirportLevelDb& row = game->airportLevelManager->GetCurrentAirportLevelDb();
+  const AirportLevelDb* before = game->airportLevelManager->GetPrevAirportLevelDb();
+  RefreshPlanetLayout();
+  RefreshPlanetUpgradeButton(row);
+  RefreshCounterRequirementLayout(row, before);
+  RefreshTrainRequirementLayout(row, before);
+  RefreshRocketRequirementLayout(row, before);
+}
+
+void PopupPlanetProgress::RefreshPlanetLayout() {
+  const int world = game->worldManager->GetCurrentActiveWorld();
+  const std::string name = game->worldManager->GetWorldName(world);
+  planetNameText->SetText(Format(Say(CopyEnum::SPACEPORTLVL_HEADER), name));
+  buttonLevelupDescInactive->SetText(Format(Say(CopyEnum::SPACEPORTLVL_DESC_1), name));
+  planetImage->SetPicture(game->assetManager->GetPlanetProgressImage(world + 1));
+  planetLevelText->SetText(Format("LVL {0}", game->airportLevelManager->CurrentAirportLevelData->level));
+}
+
+void PopupPlanetProgress::RefreshPlanetUpgradeButton(const AirportLevelDb& row) {
+  static constexpr char kPayable[] = "#FFFFFF";
+  const AirportLevelManager& port = *game->airportLevelManager;
+  const ActivityManager& wallet = *game->activityManager;
+  const bool isMaxed = port.CurrentAirportLevelData->level > port.AirportLevelMax();
+  const bool isEligible = !isMaxed && port.IsAirportLevelEligibleToPurchase();
+  const Cost cost = port.GetCurrentAirportLevelRequirementCost();
+  const bool canPay = wallet.CanAfford(cost);
+  const bool isOpen = isEligible && (canPay || PriceTag::IsOffered(*game, cost, 0));
+
+  buttonUpgrade->SetActive(!isMaxed);
+  buttonUpgrade->SetInteractable(isOpen);
+  buttonBounceAnim->SetEnabled(isOpen);
+  buttonBounceGlow->SetActive(isOpen);
+  buttonLevelupDescInactive->SetActive(!isMaxed && !isEligible);
+  buttonLevelupDescActive->SetActive(isEligible);
+  if (canPay)
+    buttonUpgrade->SetPictures("button_green_build", "button_green_build_hit", "button_grey_build");
+  else
+    buttonUpgrade->SetPictures("button_yellow_build", "button_yellow_build_hit", "button_grey_build");
+
+  coinText->SetActive(row.priceCoin > 0);
+  coinText->SetText(TextUtil::CurrencyColorFormatter(
+      TextUtil::Coin3Formatter(Util::CurrencyToString(row.priceCoin), game->IS_IN_EVENT_WORLD),
+      wallet.IsMoneySufficient(row.priceCoin), game->gemOfferManager->IsCrystalOfferFeatureUnlocked(), kPayable));
+  const std::string stones = PriceTag::Stones(*game, cost);
+  oreText->SetActive(!stones.empty());
+  oreText->SetText(stones);
+}
+
+// Nothing changes where the level demands nothing.
+void PopupPlanetProgress::ShowSection(const Section& section, std::span<const int> demands, const ShowItem& show) {
+  const auto count = std::ranges::count_if(demands, [](int demand) { return demand > 0; });
+  if (count == 0) return;
+  section.singleRoot->SetActive(count == 1);
+  section.multipleRoot->SetActive(count > 1);
+  for (size_t i = 0; i < demands.size(); ++i) {
+    section.multiple[i]->object->SetActive(demands[i] > 0);
+    if (demands[i] > 0) show(count == 1 ? *section.single : *section.multiple[i], int(i), count == 1);
+  }
+}
+
+int PopupPlanetProgress::CounterLevel(int index) const {
+  const CounterItem& gate = game->counterManager->GetCounterItem(index);
+  return gate.isActive ? gate.level : 0;
+}
+
+int PopupPlanetProgress::RocketLevel(int index) const {
+  const RocketItem& rocket = game->rocketStationManager->GetRocket(index);
+  return rocket.isActive ? rocket.level : 0;
+}
+
+void PopupPlanetProgress::RefreshCounterRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before) {
+  ShowSection({singlePlanetProgressItemRoot, singlePlanetProgressItems[0], multiplePlanetProgressItemRoot,
+               multiplePlanetProgressItems},
+              row.requirementCounter, [&](PlanetProgressItem& item, int i, bool) {
+                item.Init(game->assetManager->GetAirportProgressStationCounterIcon(i),
+                          Say(CopyEnum::SPACEPORTLVL_REQ_GATE_DESC_1, i), CounterLevel(i), row.requirementCounter[i],
+                          before ? before->requirementCounter[i] : 0);
+              });
+}
+
+void PopupPlanetProgress::RefreshTrainRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before) {
+  const TransportStationManager& trains = *game->transportStationManager;
+  const int level = trains.transportStation->level;
+  trainProgressItem->object->SetActive(row.requirementTrain > 0);
+  trainProgressItem->Init(
+      game->assetManager->GetAirportProgressStationTrainIcon(trains.GetVisualProgressLevel(level) + 1),
+      Say(CopyEnum::SPACEPORTLVL_REQ_TRAIN_DESC), level, row.requirementTrain, before ? before->requirementTrain : 1);
+}
+
+void PopupPlanetProgress::RefreshRocketRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before) {
+  ShowSection({singleRocketProgressItemRoot, singleRocketProgressItems[0], multipleRocketProgressItemRoot,
+               multipleRocketProgressItems},
+              row.requirementRocket, [&](PlanetProgressItem& item, int i, bool isSingle) {
+                const int look = game->rocketStationManager->GetVisualRocketProgressLevel(RocketLevel(i), i);
+                item.Init(game->assetManager->GetAirportProgressStationRocketIcon(look + 1),
+                          Say(CopyEnum::SPACEPORTLVL_REQ_ROCKET_DESC_1, i), RocketLevel(i), row.requirementRocket[i],
+                          before ? before->requirementRocket[i] : isSingle);
+              });
+}
+
+// ---- what the player does
+
+void PopupPlanetProgress::OnButtonUpgradePressed() {
+  AirportLevelManager& port = *game->airportLevelManager;
+  const int level = port.CurrentAirportLevelData->level;
+  if (!isShowing || level > port.AirportLevelMax() || !port.IsAirportLevelEligibleToPurchase()) return;
+  const Cost cost = port.GetCurrentAirportLevelRequirementCost();
+  InstantUpgradeInfoPopup& offer = *uiManager->popupInstantUpgrade;
+  if (port.PurchaseAirportLevel()) {
+    offer.Withdraw();
+    OnLevelUp();
+  } else if (game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) {
+    offer.ShowPopup(buttonUpgrade->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost), 0,
+                    {this, &PopupPlanetProgress::OnAutoFinishUpgradePlanetProgress}, "Airport Progress",
+                    Format("Airport Level {0}", level));
+  }
+}
+
+void PopupPlanetProgress::OnAutoFinishUpgradePlanetProgress() {
+  game->airportLevelManager->PurchaseAirportLevelAutoFinish();
+  OnLevelUp();
+}
+
+void PopupPlanetProgress::OnLevelUp() {
+  uiManager->hud->RefreshAirportLevelLayout();
+  uiManager->hud->RefreshAirportLevelNotif();
+  RefreshLayout();
+  game->soundManager->playSFX(SoundManager::SFX::UpgradeSpaceport);
+}
+
+bool PopupPlanetProgress::LeaveForStation() {
+  if (!isShowing) return false;
+  ClosePopup(true);
+  ++GamePlayData(*game).user_ui_port_seeUpgrades;
+  return true;
+}
+
+int PopupPlanetProgress::FirstMissing(std::span<const int> demands,
+                                      int (PopupPlanetProgress::*level)(int) const) const {
+  for (int i = 0; i < int(demands.size()); ++i)
+    if (demands[i] > 0 && (this->*level)(i) < demands[i]) return i;
+  return 0;
+}
+
+void PopupPlanetProgress::OnButtonSeeCounterPressed() {
+  constexpr int kLeft = 4;  // gates on the left side of the hall
+  if (!LeaveForStation()) return;
+  const AirportLevelDb& row = game->airportLevelManager->GetCurrentAirportLevelDb();
+  const int gate = FirstMissing(row.requirementCounter, &PopupPlanetProgress::CounterLevel);
+  uiManager->ShowUpgradeCounterPopup(gate);
+  if (gate < kLeft)
+    game->camController->FocusOnLeftCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
+  else
+    game->camController->FocusOnRightCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
+}
+
+void PopupPlanetProgress::OnButtonSeeTrainPressed() {
+  if (!LeaveForStation()) return;
+  uiManager->ShowUpgradeTransportPopup();
+  game->camController->FocusOnTrainStation(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
+}
+
+void PopupPlanetProgress::OnButtonSeeRocketPressed() {
+  if (!LeaveForStation()) return;
+  const AirportLevelDb& row = game->airportLevelManager->GetCurrentAirportLevelDb();
+  uiManager->ShowUpgradeRocketPopup(FirstMissing(row.requirementRocket, &PopupPlanetProgress::RocketLevel));
+  game->camController->FocusOnRocketCountersStation(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
 }

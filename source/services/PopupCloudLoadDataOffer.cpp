@@ -3,6 +3,7 @@
 #include "core/CloudSaveDataPreview.h"
 #include "core/CloudSaveDataSource.h"
 #include "core/GameManager.h"
+#include "core/Main.h"
 #include "core/TimeUtil.h"
 #include "core/UserData.h"
 #include "core/Util.h"
@@ -79,8 +80,10 @@ void PopupCloudLoadDataOffer::OnAcceptOfferProceed() {
   ClosePopup(true);
 }
 
+// Saved at once: who leaves right now would be asked about his own copy.
 void PopupCloudLoadDataOffer::OnFirstGooglePlayLoginFinish() {
   if (!std::exchange(game->userData->isFirstLoadGooglePlay, false)) return;
+  game->main->Save();
   game->tutorialManager->isInit = true;
   uiManager->ShowLoading(false, "cloud offer");
 }

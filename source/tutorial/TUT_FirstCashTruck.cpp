@@ -1,8 +1,6 @@
 #include "tutorial/TutorialSteps.h"
 
 #include "core/AnimationConfig.h"
-#include "core/Feature.h"
-#include "core/FeatureManager.h"
 #include "core/GameManager.h"
 #include "departures/FlyingItemManager.h"
 #include "framework/CopyEnum.h"
@@ -16,8 +14,9 @@ bool TUT_FirstCashTruck::SkipCondition(const GameManager& game) const {
   return GamePlayData(game).user_ui_taptruck > 0;
 }
 
+// Not before a truck is there: on the second world the next one may take minutes, and the guide would hold the player.
 bool TUT_FirstCashTruck::Fulfilled(const GameManager& game) const {
-  return game.featureManager->IsFeatureUnlocked(Feature::CashTruck) && game.IsSystemComplete() && !game.IS_ON_UI();
+  return game.flyingItemManager->IsReadyToCollect() && game.IsSystemComplete() && !game.IS_ON_UI();
 }
 
 // Taps on trucks are counted on the first world only; elsewhere the truck that leaves tells.

@@ -39,6 +39,7 @@ Routine TUT_FirstLaunchTrain::Run(GameManager& game) {
   overlay.ShowBlockOverlay(false);
   Until sent{[&game] { return IsOnItsWay(game); }};
   co_await sent;
+  overlay.HideGuide();
   overlay.ShowBlockOverlay(true);
   Until leaving{[&trains] { return trains.transportStation->state != TrainState::Loading; }};
   co_await leaving;

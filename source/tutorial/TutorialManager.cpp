@@ -9,12 +9,14 @@
 #include "core/Main.h"
 #include "core/SoundManager.h"
 #include "core/UserData.h"
+#include "engine/Engine.h"
 #include "engine/Enum.h"
 #include "framework/NativeWrapper.h"
 #include "ground/CameraController.h"
 #include "services/PopupStore.h"
 #include "services/TrackingHandler.h"
 #include "tutorial/TutorialSteps.h"
+#include "ui/HUD.h"
 #include "ui/MenuHandler.h"
 #include "ui/PopupNewCheckIn.h"
 #include "ui/UIManager.h"
@@ -96,7 +98,10 @@ void TutorialManager::DoUpdate(float) {
   }
 }
 
+// A finger that is still down must not open anything between the guide and his target.
 void TutorialManager::ShowTutorial(TutorialEvent step) {
+  Engine& engine = game->GetEngine();
+  for (Object* below : {&engine.Port(), game->uiManager->hud->object}) engine.pointer.Drop(*below);
   game->soundManager->playSFX(SoundManager::SFX::OpenTutorial);
   game->SetOnTutorial(true);
   currTutorial = step;

@@ -127,7 +127,10 @@ void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position, bool isF
 
 void TutorialUI::HideHintArrow() { hintArrow->SetActive(false); }
 
-void TutorialUI::ShowBlockOverlay(bool isShow) { blockOverlay->SetActive(isShow); }
+void TutorialUI::ShowBlockOverlay(bool isShow) {
+  if (isShow) Show();
+  blockOverlay->SetActive(isShow);
+}
 
 void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
   ShowBlockOverlay(true);

@@ -97,7 +97,7 @@ void HUD::UpdateMoneyPerSec(double perSecond) {
 // ---- coffee time
 
 void HUD::UpdateCoffeeIndicator(float deltaTime) {
-  constexpr Color kGreenText{13, 108, 26}, kYellowText{255, 255, 46}, kWhite;
+  constexpr Color kGreenText{13, 108, 26}, kYellowText{255, 255, 46}, kInk{22, 50, 74}, kWhite;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   const bool isActive = coffee.IsMultiplierActive(), isForGems = coffee.IsGemsMultiplierActive();
   coffeInActive->SetActive(!isActive);
@@ -113,6 +113,7 @@ void HUD::UpdateCoffeeIndicator(float deltaTime) {
   coffeeMultiplierText->SetText(
       Format(KVX.Copy->GetCopy(CopyEnum::EARNING_MULTIPLIER_HUD_MULTIPLY), int(coffee.currentMultiplier)));
   coffeeMultiplierText->SetColor(isForGems ? kYellowText : kGreenText);
+  coffeeMultiplierTimerText->SetColor(isForGems ? kWhite : kInk);
   coffeeMultiplierTimerText->SetText(coffee.multiplierTimer->GetShortDigitalString(true, 3));
   coffeeBar.ShowMarks(*coffeeBarItem, coffee.GetMaxStack());
   coffeeBar.Move(*coffeeProgressBar, coffee, deltaTime);

@@ -4,7 +4,7 @@
 
 #include "LivingPort.h"
 
-TEST(Crowd, ThatPressesAroundOneDoorGetsThrough) {
+TEST(Crowd, GetsThroughOneDoorBeforeTheTrainLeaves) {
   LivingPort port;
   port.engine.random.Seed(4);
   auto& people = *port.game->passengerManager;
@@ -22,7 +22,7 @@ TEST(Crowd, ThatPressesAroundOneDoorGetsThrough) {
     passenger.Show();
     passenger.WalkOn(door);
   }
-  port.Play(60);
+  port.Play(5);
   EXPECT_EQ(people.activePassenger.size(), 0u);
 }
 

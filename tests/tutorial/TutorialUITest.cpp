@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Text.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Screens.h"
 
@@ -21,6 +22,13 @@ TEST_F(TutorialUITest, LetsTouchesThroughInsideTheHoleOnly) {
   for (vec2 corner : {vec2(-199, 251), vec2(-1, 349)}) EXPECT_TRUE(IsOpenAt(middle + corner));
   for (vec2 beside : {vec2(-201, 300), vec2(1, 300), vec2(-100, 249), vec2(-100, 351), vec2(530, -950)})
     EXPECT_FALSE(IsOpenAt(middle + beside));
+}
+
+TEST_F(TutorialUITest, BlocksTouchesBeforeItHasEverSpoken) {
+  overlay.ShowBlockOverlay(true);
+  EXPECT_FALSE(IsOpenAt(middle));
+  overlay.ShowBlockOverlay(false);
+  EXPECT_TRUE(IsOpenAt(middle));
 }
 
 TEST_F(TutorialUITest, NothingThatWasHiddenInTimeOpensLater) {
@@ -64,4 +72,15 @@ TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
   Play(1);
   Tap(*ui->popupConfirm, "buttonClose");
   EXPECT_FALSE(ui->popupConfirm->isShowing);
+}
+
+TEST_F(TutorialUITest, EveryTextFitsItsBubbleInBothLanguages) {
+  const auto& bubble = dynamic_cast<const Text&>(*Named(overlay, "tutorialChatText"));
+  for (LangSupport language : {LangSupport::EN, LangSupport::ID}) {
+    copy.ChangeLanguage(language);
+    for (int id = int(CopyEnum::TUTORIAL_INTRO_1); id <= int(CopyEnum::TUTORIAL_EVENT_RESEARCH_4); ++id) {
+      overlay.SetTutorialChat({100, 150}, true, copy.GetCopy(CopyEnum(id)));
+      EXPECT_TRUE(bubble.Layout().IsWhole()) << bubble.GetText();
+    }
+  }
 }

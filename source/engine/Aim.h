@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+
+#include "engine/Geometry.h"
+
+class Engine;
+
+// Where a finger goes that follows a name.
+namespace Aim {
+// The middle of what is called so, as a pixel of the screen. Throws, and says why, when a finger there does not reach
+// it.
+vec2 At(Engine& engine, const std::string& name);
+}  // namespace Aim

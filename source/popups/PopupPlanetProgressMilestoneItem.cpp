@@ -1,0 +1,41 @@
+#include "popups/PopupPlanetProgressMilestoneItem.h"
+
+#include "core/TextUtil.h"
+#include "engine/Binder.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+
+BIND(PopupPlanetProgressMilestoneItem, Component, levelText, rewardText, imageProgressFill, rewardBox, boxGreen1,
+     boxGreen2, circleGreen1, pulseAnim, colorTextGreen, colorTextSkyBlue, colorTextWhite)
+
+static std::string Reward(const AirportLevelDb& row) {
+  if (row.rewardGems > 0) return TextUtil::GemFormatter(row.rewardGems);
+  for (auto [stone, count] : {std::pair(ExplorationElement::Red, row.rewardStoneRed),
+                              {ExplorationElement::Green, row.rewardStoneGreen},
+                              {ExplorationElement::Blue, row.rewardStoneBlue},
+                              {ExplorationElement::Yellow, row.rewardStoneYellow}})
+    if (count > 0) return TextUtil::ElementFormatter(stone, count);
+  return "";
+}
+
+void PopupPlanetProgressMilestoneItem::Init(const AirportLevelDb& row) {
+  dbData = row;
+  const std::string reward = Reward(row);
+  levelText->SetText(Format("LVL {0}", row.level));
+  rewardText->SetText(reward);
+  rewardBox->SetActive(!reward.empty());
+}
+
+void PopupPlanetProgressMilestoneItem::SetFill(float share) {
+  if (imageProgressFill) imageProgressFill->SetValue(share);
+}
+
+void PopupPlanetProgressMilestoneItem::SetCompletedLayoutVisible(bool isVisible) {
+  circleGreen1->SetActive(isVisible);
+  levelText->SetColor(isVisible ? colorTextGreen : colorTextSkyBlue);
+  rewardText->SetColor(isVisible ? colorTextGreen : colorTextWhite);
+}
+
+void PopupPlanetProgressMilestoneItem::SetPulseAnimationVisible(bool isVisible) {
+  for (Widget* shown : {pulseAnim, boxGreen1, boxGreen2}) shown->SetActive(isVisible);
+}

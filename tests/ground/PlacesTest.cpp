@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include <glm/geometric.hpp>
+
+#include "ContentFolder.h"
+#include "PlayedGame.h"
+#include "core/EarningMultiplierManager.h"
+#include "core/TimeUtil.h"
+#include "departures/FlyingItemManager.h"
+#include "departures/VendingMachineManager.h"
+#include "engine/Names.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "ground/CameraController.h"
+#include "ground/FacilityManager.h"
+#include "progression/BuffManager.h"
+
+namespace {
+struct Places : testing::Test, PlayedGame {
+  Places() : PlayedGame(ContentFolder() / "../tests/play/attractions", Script::kStart) {}
+  bool Sees(const char* name) { return Names::FindVisible(app.engine.Root(), name); }
+};
+}  // namespace
+
+TEST_F(Places, TheViewStaysWhereItIsLed) {
+  using Camera = CameraController;
+  using namespace AnimationConfig;
+  const std::pair<void (Camera::*)(float, Callback<>), vec3> places[] = {
+      {&Camera::FocusOnFirstCounter, FIRST_COUNTER_CAM_POS},
+      {&Camera::FocusOnLeftCounters, LEFT_COUNTERS_CAM_POS},
+      {&Camera::FocusOnRightCounters, RIGHT_COUNTERS_CAM_POS},
+      {&Camera::FocusOnTrainStation, TRAIN_STATION_CAM_POS},
+      {&Camera::FocusOnRocketCountersStation, ROCKET_COUNTERS_CAM_POS},
+      {&Camera::FocusOnCashTruck, CASH_TRUCK_CAM_POS},
+      {&Camera::FocusOnCoffeeShop, COFFEE_SHOP_CAM_POS},
+      {&Camera::FocusOnHRStation, HR_STATION_CAM_POS},
+      {&Camera::FocusOnExpeditionStation, EXPEDTION_BUILDLING},
+      {&Camera::FocusOnResearchBuilding, RESEARCH_BUILDING},
+      {&Camera::FocusOnVIPCar, VIP_CAR_CAM_POS},
+      {&Camera::FocusOnCandyGenerator, CANDY_GENERATOR_POS},
+      {&Camera::FocusOnWorldMapBuilding, WORLD_MAP_BUILDING},
+      {&Camera::FocusOnExpandLandButton, EXPAND_LAND_BUTTON}};
+  Camera& camera = *game->camController;
+  for (auto& [lead, place] : places) {
+    int arrived = 0;
+    (camera.*lead)(0.2f, [&arrived] { ++arrived; });
+    EXPECT_TRUE(camera.isAnimating);
+    Play(1);
+    EXPECT_EQ(arrived, 1);
+    EXPECT_FALSE(camera.isAnimating);
+    EXPECT_LT(glm::distance(camera.object->Get<SceneObject>()->WorldPosition(), place), 0.01f);
+  }
+}
+
+TEST_F(Places, ACashTruckPaysAQuarterOfAMinuteWithAllBonuses) {
+  FlyingItemManager& trucks = *game->flyingItemManager;
+  const double perSecond = trucks.GetMoneyPrize() / 15;
+  ASSERT_GT(perSecond, 0);
+  Play(61);
+  EXPECT_EQ(trucks.GetUserHasItem(), 4);  // no bay is free
+
+  game->earningMultiplierManager->AddMultiplierDuration();
+  game->buffManager->AddPermanentBuff(
+      "upgrade", {Buff::Effect::IncreaseCashTruckReward, Buff::Scope::All, 20, Buff::Target::All, 0});
+  const double money = player->currentMoney;
+  EXPECT_TRUE(trucks.Claim(0));
+  EXPECT_NEAR(player->currentMoney - money, perSecond * 36, 0.01);
+  EXPECT_EQ(trucks.GetUserHasItem(), 3);
+  Play(61);
+  EXPECT_EQ(trucks.GetUserHasItem(), 4);
+}
+
+TEST_F(Places, TheVendingMachineIsFilledOnceADay) {
+  VendingMachineManager& machine = *game->vendingMachineManager;
+  const auto& saved = *player->vendingMachineProgress;
+  ASSERT_EQ(saved.currentPool.size(), 18u);  // 24 without stones
+  for (int i = 0; i < machine.kPrizes; ++i) machine.ClaimReward(i);
+  EXPECT_FALSE(machine.HasAvailableItem());
+  app.engine.clock.Skip(15 * TimeUtil::hourMS);
+  Play(1);
+  EXPECT_TRUE(machine.HasAvailableItem());
+  EXPECT_EQ(saved.currentPool.size(), 12u);
+
+  player->vendingMachineProgress->currentPool.resize(4);
+  machine.Reset();                           // by the save, the last play was yesterday
+  EXPECT_EQ(saved.currentPool.size(), 22u);  // the last four, and two of the next
+
+  machine.itemCycles[0] = {.type = VendingMachineItemType::Element, .value = 5, .randomElement = 2};
+  const int stones = player->blueStone;
+  machine.ClaimReward(0);
+  EXPECT_EQ(player->blueStone, stones + 5);
+
+  player->vendingMachineProgress->currentCycle[1].type = VendingMachineItemType(99);
+  machine.Reset();
+  EXPECT_TRUE(machine.HasAvailableItem());
+  EXPECT_EQ(saved.currentPool.size(), 18u);
+}
+
+TEST_F(Places, BuildingsAreOfferedWithTheirPriceAndOnEarthOnly) {
+  FacilityManager& buildings = *game->facilityManager;
+  EXPECT_TRUE(buildings.IsFacilityAvailable(FacilityType::Exploration));
+  EXPECT_FALSE(buildings.IsFacilityAvailable(FacilityType::Research));
+  player->currentWorldData->counters.push_back(player->currentWorldData->counters[0]);
+  buildings.CheckFacilitiesRequirement();
+  const auto* price = dynamic_cast<Text*>(Names::FindVisible(app.engine.Root(), "researchBuyButton/cashPriceText"));
+  ASSERT_TRUE(price);
+  EXPECT_NE(price->PlainText().find("$60M"), std::string::npos);
+
+  player->currentWorld = 1;
+  buildings.CheckFacilitiesRequirement();
+  buildings.RefreshFacilities();
+  EXPECT_TRUE(buildings.IsFacilityAvailable(FacilityType::Research));
+  for (const char* offer : {"researchBuyButton/button", "hrNotification", "expeditionNotification"})
+    EXPECT_FALSE(Sees(offer)) << offer;
+}
