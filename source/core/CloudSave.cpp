@@ -14,10 +14,10 @@
 #include "core/WorldsManager.h"
 #include "engine/Engine.h"
 #include "framework/AppConfig.h"
-#include "framework/CopyManager.h"
 #include "framework/GoogleCloudSaveResponse.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/Say.h"
 #include "services/FBHandler.h"
 #include "services/FirebaseHandler.h"
 #include "services/PopupCloudLoadDataOffer.h"
@@ -149,8 +149,8 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
     isCloudNewer[int(store)] = true;
     EndCloudLook();
     uiManager->ShowConfirmDialog(
-        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
-        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
+        Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
+        Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
   } else if (source == InitFB || (source == InitGooglePlay && !userData->isFirstLoadGooglePlay)) {
     AutoSaveCloud();
   } else {

@@ -227,6 +227,8 @@ void GameManager::OnBackButtonPressed() {
 
 // ---- answers
 
+bool GameManager::IsIn(World world) const { return userData->gameplayData->currentWorld == int(world); }
+
 bool GameManager::IsSystemComplete() const {
   return counterManager->IsAutoEnabled() && rocketStationManager->IsAutoEnabled() &&
          transportStationManager->IsAutoEnabled();

@@ -14,8 +14,8 @@
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/EmojiType.h"
 #include "ground/Passenger.h"
 #include "ground/PassengerManager.h"
@@ -39,9 +39,9 @@ void PassengerStation::Init(GameManager& newGame, GoldenPassTarget newTarget) {
   GP_CloseDialogueButton->onClick.Set({this, &PassengerStation::CloseGoldenPassDialogue, true});
   GP_WatchAdButton->onClick.Set({this, &PassengerStation::OnClickWatchAd});
   GP_GemsButton->onClick.Set({this, &PassengerStation::OnClickGemsButton});
-  GP_DialogueTitle->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_TITLE));
-  GP_DialogueText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_DESC));
-  GP_DialogueButtonText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_BUTTON));
+  GP_DialogueTitle->SetText(Say(CopyEnum::GOLDEN_POPUP_TITLE));
+  GP_DialogueText->SetText(Say(CopyEnum::GOLDEN_POPUP_DESC));
+  GP_DialogueButtonText->SetText(Say(CopyEnum::GOLDEN_POPUP_BUTTON));
 }
 
 // ---- the crowd

@@ -24,8 +24,8 @@
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/CounterManager.h"
 #include "ground/WorldObjectClick.h"
@@ -38,8 +38,6 @@
 #include "ui/UIManager.h"
 
 using SFX = SoundManager::SFX;
-
-static std::string Copy(CopyEnum text, const Shown& value) { return Format(KVX.Copy->GetCopy(text), value); }
 
 // ---- beginning
 
@@ -79,7 +77,7 @@ void RocketStation::SetUpPad(int pad) {
   rocketBuyButtons[pad]->onClickDisabled.Set({this, &RocketStation::OnClickBuyRocket, pad});
   buyRocketIndexText[pad]->SetText(std::to_string(pad + 1));
   buyRocketBuildTimeText[pad]->SetText(
-      Copy(CopyEnum::ROCKET_BUTTON_BUILDTIME, TimeUtil::TimeToString(Item(pad).GetBuildTime(), TimeUtil::kLetters)));
+      Say(CopyEnum::ROCKET_BUTTON_BUILDTIME, TimeUtil::TimeToString(Item(pad).GetBuildTime(), TimeUtil::kLetters)));
   RefreshPriceText(pad);
 }
 
@@ -93,7 +91,7 @@ void RocketStation::RefreshInfo(int rocketId) {
   autoCheckIn[rocketId]->SetActive(isAuto);
   autoLevelText[rocketId]->SetActive(isAuto);
   for (Text* text : {manualLevelText[rocketId], autoLevelText[rocketId]})
-    text->SetText(Copy(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
+    text->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   ShowOnBoard(rocketId, rocket.passengerInRocket);
 }
 
@@ -280,7 +278,7 @@ void RocketStation::OnButtonAutoPressed(int pad) {
 
 void RocketStation::OnClickBuyRocket(int pad) {
   if (!game->activityManager->IsMoneySufficient(Item(pad).GetUpgradePrice(true)))
-    return game->uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::NOT_ENOUGH_MONEY), Toast::RED);
+    return game->uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_MONEY), Toast::RED);
   game->uiManager->ShowUpgradeRocketPopup(pad);
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_world_newRocket);
 }

@@ -14,10 +14,9 @@
 #include "core/TimeUtil.h"
 #include "core/UserData.h"
 #include "core/World.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/Say.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -65,7 +64,7 @@ void CounterManager::SetbuildingReady(CounterItem& counter) {
 }
 
 bool CounterManager::IsFreeToSkip(const CounterItem& counter) const {
-  return counter.id == 1 && game->userData->gameplayData->currentWorld == int(World::Earth);
+  return counter.id == 1 && game->IsIn(World::Earth);
 }
 
 void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess) {
@@ -82,13 +81,12 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
     GemSkip::Finish(*game, counter.buildTimer);
     return finish();
   }
-  GemSkip::Ask(*game, {.timer = counter.buildTimer,
-                       .message =
-                           [name = TextUtil::ToUpper(counter.name)](const std::string& price) {
-                             return Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_BUILD_USE_GEMS), price, name);
-                           },
-                       .picture = game->assetManager->GetPlanetIcon(counter.planetID),
-                       .onPaid = finish});
+  GemSkip::Ask(*game,
+               {.timer = counter.buildTimer,
+                .message = [name = TextUtil::ToUpper(counter.name)](
+                               const std::string& price) { return Say(CopyEnum::CHECKIN_BUILD_USE_GEMS, price, name); },
+                .picture = game->assetManager->GetPlanetIcon(counter.planetID),
+                .onPaid = finish});
 }
 
 void CounterManager::StartBuildCounterAutoFinish(CounterItem& counter) { Deliver(counter); }
@@ -186,10 +184,7 @@ void CounterManager::SkipWaitExpandCounterStation() {
   const auto timer = GetExpandCounterStationTimer();
   timer->Refresh(*game->timeManager);
   GemSkip::Ask(*game, {.timer = timer,
-                       .message =
-                           [](const std::string& price) {
-                             return Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILD_USE_GEMS), price);
-                           },
+                       .message = [](const std::string& price) { return Say(CopyEnum::EXPAND_BUILD_USE_GEMS, price); },
                        .picture = game->uiManager->popupConfirm->expandSprite,
                        .onPaid =
                            [this, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {

@@ -7,7 +7,6 @@
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/TimeUtil.h"
-#include "core/UserData.h"
 #include "core/Util.h"
 #include "core/World.h"
 #include "engine/Animator.h"
@@ -16,8 +15,8 @@
 #include "engine/Effect.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"
@@ -35,7 +34,6 @@ BIND(CounterStation, Component, listCounterObject, stationSmall, stationBig, sma
      upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas, expandStationFinishedClick,
      onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished, passengerInfoClick)
 
-static constexpr int kSmallHall = 4;  // gates
 static constexpr char kSource[] = "Expand Land", kDetail[] = "NULL";
 
 void CounterStation::Setup(GameManager& gameManager) {
@@ -48,7 +46,7 @@ void CounterStation::Setup(GameManager& gameManager) {
     buildProgress->Init({this, &CounterStation::OnClickSkipBuild});
     buttonUpgrade->onClick.Set({this, &CounterStation::OnClickUpgradeButton});
     buttonUpgrade->onClickDisabled.Set({this, &CounterStation::OnClickUpgradeButton});
-    upgradeButtonTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUTTON_TITLE));
+    upgradeButtonTitleText->SetText(Say(CopyEnum::EXPAND_BUTTON_TITLE));
   }
   CheckUpgradableState();
 }
@@ -84,7 +82,7 @@ void CounterStation::CheckUpgradableState() {
 
 void CounterStation::ShowOffer() {
   const Cost& cost = game->counterManager->expandBuildCost;
-  const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  const bool isOnEarth = game->IsIn(World::Earth);
   const bool canPay = game->activityManager->CanAfford(cost);
   const bool canBuy =
       canPay || (!isOnEarth && PriceTag::IsOffered(*game, cost, game->counterManager->expandBuildDuration));
@@ -95,9 +93,8 @@ void CounterStation::ShowOffer() {
                                        "#FFFFFF"),
       false));
   upgradeElementPriceText->SetText(PriceTag::Stones(*game, cost, isOnEarth));
-  upgradeTimeText->SetText(
-      Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
-             TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
+  upgradeTimeText->SetText(Say(CopyEnum::EXPAND_BUILDTIME,
+                               TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
   buttonUpgrade->SetInteractable(canBuy);
   buttonUpgradeAnim->SetEnabled(canBuy);
   PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::InPort);
@@ -109,7 +106,7 @@ void CounterStation::OnClickUpgradeButton() {
   if (game->activityManager->BuyWithOres(kSource, kDetail, hall.expandBuildCost)) {
     hall.StartExpandCounterStation();
     CheckUpgradableState();
-  } else if (game->userData->gameplayData->currentWorld != int(World::Earth)) {
+  } else if (!game->IsIn(World::Earth)) {
     game->uiManager->popupInstantUpgrade->ShowPopup(buttonUpgrade->ScreenPosition(), hall.expandBuildCost, missing,
                                                     hall.expandBuildDuration / TimeUtil::secondMS,
                                                     {&hall, &CounterManager::ExpandCounterStation}, kSource, kDetail);

@@ -5,14 +5,12 @@
 #include "core/SoundManager.h"
 #include "core/TextUtil.h"
 #include "core/TimeUtil.h"
-#include "core/UserData.h"
 #include "core/Util.h"
 #include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/BuyFacilityButton.h"
 #include "ground/FacilityManager.h"
@@ -49,7 +47,7 @@ AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
             explorationBuyAnimator,
             Feature::Exploration,
             CopyEnum::FACILITY_EXPLORATION_BUILD_BUTTON_TITLE,
-            KVX.Copy->GetCopy(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
+            Say(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
             "Exploration Building",
             nullptr};
   return {researchBuyButton,
@@ -69,17 +67,16 @@ void AirportStation::InitFacilityBuyButton() {
   for (FacilityType type : kFacilities) {
     const Offer offer = GetOffer(type);
     const int64_t buildTime = game->facilityManager->GetFacilityData(type).buildTime;
-    offer.button->Init(
-        KVX.Copy->GetCopy(offer.title),
-        Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME), TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
-        {this, &AirportStation::OnClickBuy, type}, offer.info);
+    offer.button->Init(Say(offer.title),
+                       Say(CopyEnum::EXPAND_BUILDTIME, TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
+                       {this, &AirportStation::OnClickBuy, type}, offer.info);
     ShowFacilityBuyButton(type, game->facilityManager->IsFacilityAvailable(type));
   }
 }
 
 void AirportStation::ShowFacilityBuyButton(FacilityType type, bool isShow) {
   const Offer offer = GetOffer(type);
-  offer.button->object->SetActive(isShow && game->userData->gameplayData->currentWorld == int(World::Earth) &&
+  offer.button->object->SetActive(isShow && game->IsIn(World::Earth) &&
                                   !game->featureManager->IsFeatureUnlocked(offer.feature));
   RefreshOffer(type);
 }

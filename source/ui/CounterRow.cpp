@@ -17,8 +17,8 @@
 #include "engine/Button.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
 #include "progression/BoosterManager.h"
@@ -39,8 +39,6 @@ BIND(CounterRow, BaseUI, managerSlot, boosts, levelText, indexText, nameText, ti
      buttonUpgradeAnchor, objBuild, objBuildFinish, buyLockedContainer, buyAvailableContainer, upgradeLockedContainer,
      objAutoCollect, objUnlocked, objLocked, cooldownLayout, ticketLayout, paxLayout, milestoneContainer,
      indicatorTicket1, indicatorTicket2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle)
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void CounterRow::Init(UIManager& root) {
   BaseUI::Init(root);
@@ -65,15 +63,14 @@ void CounterRow::Setup(const std::shared_ptr<CounterItem>& gate) {
   for (Text* text : indexText) text->SetText(std::to_string(gate->id + 1));
   for (Text* text : nameText) text->SetText(gate->name);
   for (Image* icon : planetIcon) icon->SetPicture(game->assetManager->GetPlanetIcon(gate->planetID));
-  readyText->SetText(Format(Say(CopyEnum::CHECKIN_CONSTRUCTIONREADY), gate->name));
+  readyText->SetText(Say(CopyEnum::CHECKIN_CONSTRUCTIONREADY, gate->name));
   strip.Show(*gate);
 }
 
 bool CounterRow::IsPanelShown() const { return uiManager->popupUpgradeCounterNew->isShowing; }
 
 bool CounterRow::IsFree() const {
-  return game->worldManager->GetCurrentActiveWorld() == int(World::Earth) && counter->id == 0 &&
-         (game->activityManager->isFreeMoney || !counter->isActive);
+  return game->IsIn(World::Earth) && counter->id == 0 && (game->activityManager->isFreeMoney || !counter->isActive);
 }
 
 bool CounterRow::IsLocked() const {
@@ -120,7 +117,7 @@ void CounterRow::RefreshPrices() {
     text->SetActive(!stones.empty());
   }
   newTimeText->SetText(
-      Format(Say(CopyEnum::CHECKIN_BUILDTIME), TimeUtil::TimeToString(counter->buildTime, TimeUtil::kLettersNoDays)));
+      Say(CopyEnum::CHECKIN_BUILDTIME, TimeUtil::TimeToString(counter->buildTime, TimeUtil::kLettersNoDays)));
   autoPriceText->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(counter->managerPrice), game->IS_IN_EVENT_WORLD));
   buttonBuyAuto->SetActive(!counter->isAuto);
@@ -128,7 +125,7 @@ void CounterRow::RefreshPrices() {
 
   const bool isLocked = IsLocked();
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
-  const auto reach = [&](int level) { return Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, level); };
+  const auto reach = [&](int level) { return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, level); };
   if (isLocked)
     upgradeLockedText->SetText(
         reach(game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(counter->id, counter->level)));

@@ -78,6 +78,7 @@ private:
   void ShowMoney(double value);
   void CountGems(int from, int to, Callback<> onEnd);
   void Bounce(Text& text);
+  void ShowStones();
   void OnUpdateStone();
   void RefreshOwnedStoneText();
   void UpdateMoneyPerSec(double perSecond);
@@ -112,7 +113,6 @@ private:
 
   void RefreshButtonMapYellowNotif();
   void WaitForAnotherWorld();
-  bool IsOnEarth() const;
   void Bind(Binder&) override;
 
   double lastMoneyValue = 0;  // shown now

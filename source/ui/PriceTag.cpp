@@ -7,14 +7,14 @@
 #include "core/Util.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/GemOfferManager.h"
 
 static constexpr char kPayable[] = "#FFFFFF";
 
 std::string PriceTag::Money(const GameManager& game, double price, bool isFree) {
-  const std::string amount = isFree ? KVX.Copy->GetCopy(CopyEnum::FREE) : Util::CurrencyToString(price);
+  const std::string amount = isFree ? Say(CopyEnum::FREE) : Util::CurrencyToString(price);
   return TextUtil::CurrencyColorFormatter(TextUtil::Coin2Formatter(amount, game.IS_IN_EVENT_WORLD),
                                           isFree || game.activityManager->IsMoneySufficient(price),
                                           game.gemOfferManager->IsCrystalOfferFeatureUnlocked(), kPayable);

@@ -8,8 +8,8 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupPlanetProgress.h"
 #include "progression/ResearchManager.h"
 #include "services/TrackingHandler.h"
@@ -30,7 +30,7 @@ void StationPanel::Init(UIManager& root) {
   buttonClose->onClick.Set({this, &StationPanel::OnButtonClose});
   researchIndicator->onClick.Set({this, &StationPanel::OnResearchClick});
   buttonOpenPlanetProgress->onClick.Set({this, &StationPanel::OnButtonPlanetProgressPressed});
-  buttonOpenPlanetProgressDesc->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
+  buttonOpenPlanetProgressDesc->SetText(Say(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
   Popup::Init(root);
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/AssetManager.h"
 #include "core/GameManager.h"
-#include "core/GameSupport.h"
 #include "core/Loaders.h"
 #include "core/LoadingPanel.h"
 #include "core/Main.h"
@@ -13,8 +12,8 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/Widget.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "popups/PanelAssignManager.h"
 #include "popups/PopupCandyMachine.h"
@@ -352,7 +351,7 @@ void UIManager::ShowConfirmDialog(const std::string& message, const std::string&
 void UIManager::ShowPopupSomethingWrong() {
   if (!hasInit) return;
   const auto nothing = [] {};
-  ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
+  ShowConfirmDialog(Say(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
 }
 
 void UIManager::ShowLoading(bool show, const std::string& source) {

@@ -21,8 +21,8 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/BoosterManager.h"
 #include "progression/BuffManager.h"
 #include "progression/StaffManager.h"
@@ -49,8 +49,6 @@ BIND(UpgradeRocketPopupNew, StationPanel, alert, trip, managerSlot, boosts, titl
      upgradeFinishMarker, capacityLayout, paxPerMinLayout, indicatorCap1, indicatorCap2, indicatorLowerHighlight,
      layout, selectors, swipeReceiver, milestoneUi, lockedTextColor, unlockedTextColor, sparepartOrderColor,
      sparepartOrderedColor, sparepartArrivedColor)
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void UpgradeRocketPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
@@ -84,8 +82,7 @@ int UpgradeRocketPopupNew::RocketCount() const {
 }
 
 bool UpgradeRocketPopupNew::IsFree() const {
-  return game->activityManager->isFreeMoney && rocketIndex == 0 &&
-         game->worldManager->GetCurrentActiveWorld() == int(World::Earth);
+  return game->activityManager->isFreeMoney && rocketIndex == 0 && game->IsIn(World::Earth);
 }
 
 bool UpgradeRocketPopupNew::IsLocked(const RocketItem& rocket) const {
@@ -173,8 +170,8 @@ void UpgradeRocketPopupNew::RefreshText() {
 
   const int last = int(std::size(TextConfig::ROCKET_NAME)) - 1;
   const int looks = game->rocketStationManager->GetVisualRocketProgressLevel(Rocket().level, rocketIndex);
-  rocketNameText->SetText(Format(KVX.Copy->GetCopy("ROCKET_" + std::to_string(rocketIndex + 1)),
-                                 TextConfig::ROCKET_NAME[std::min(looks, last)]));
+  rocketNameText->SetText(
+      Say("ROCKET_" + std::to_string(rocketIndex + 1), TextConfig::ROCKET_NAME[std::min(looks, last)]));
 }
 
 void UpgradeRocketPopupNew::RefreshFigures() {
@@ -202,18 +199,17 @@ void UpgradeRocketPopupNew::RefreshPrices() {
     text->SetActive(!stones.empty());
   }
   const std::string time = TimeUtil::TimeToString(rocket.GetBuildTime(), TimeUtil::kLettersNoDays);
-  buildButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_BUTTON_BUILDTIME), time));
-  upgradeButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME), time));
+  buildButtonTimeText->SetText(Say(CopyEnum::ROCKET_BUTTON_BUILDTIME, time));
+  upgradeButtonTimeText->SetText(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME, time));
   buttonBuyAuto->SetActive(!rocket.isAuto);
   buttonBuyAutoPrice->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
 
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(
-      Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, port.CurrentAirportLevelData->level + 1));
-  requirementText->SetText(Format(Say(CopyEnum::ROCKET_LOCKED_DESC), world,
-                                  port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, port.CurrentAirportLevelData->level + 1));
+  requirementText->SetText(
+      Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {
@@ -249,7 +245,7 @@ void UpgradeRocketPopupNew::SetUpgradeButton(bool isPurchase) {
 
 void UpgradeRocketPopupNew::ShowUpgradeBlock() {
   const RocketItem& rocket = Rocket();
-  levelText->SetText(Format(Say(CopyEnum::ROCKET_LEVEL_DESC), rocket.level));
+  levelText->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   levelText->SetColor(unlockedTextColor);
   const bool needsStones = rocket.GetUpgradeCost(true).HasStones();
   const OrderBlock::Look looks[] = {
@@ -275,7 +271,7 @@ void UpgradeRocketPopupNew::ShowBuildBlock() {
   buildDesc->SetText(state == BuildState::None ? Say(CopyEnum::ROCKET_UNLOCKED_DESC_2)
                      : state == BuildState::Building
                          ? Say(CopyEnum::ROCKET_UNDER_CONSTRUCTION)
-                         : Format(Say(CopyEnum::ROCKET_CONSTRUCTION_DONE), Say(kOrdinals[rocketIndex])));
+                         : Say(CopyEnum::ROCKET_CONSTRUCTION_DONE, Say(kOrdinals[rocketIndex])));
 }
 
 void UpgradeRocketPopupNew::UpdateBuildCountdownTimer() {
@@ -303,6 +299,6 @@ void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, 
       : rocket.state == RocketItemState::Standby && rocket.isActive && !rocket.isAuto             ? Phase::Ready
                                                                                                   : Phase::Preparing;
   trip.Show(phase, timer ? *timer : *rocket.timer, Say(CopyEnum::ROCKET_DEPARTED),
-            Format(Say(CopyEnum::ROCKET_NEXT),
-                   TextUtil::GreenText(game->rocketStationManager->GetRemainingTime(rocketIndex, false))));
+            Say(CopyEnum::ROCKET_NEXT,
+                TextUtil::GreenText(game->rocketStationManager->GetRemainingTime(rocketIndex, false))));
 }

@@ -19,8 +19,8 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupStaffPicker.h"
 #include "progression/BoosterManager.h"
 #include "progression/BuffManager.h"
@@ -50,8 +50,6 @@ BIND(UpgradeTransportPopupNew, StationPanel, alert, trip, managerSlot, boosts, t
      transportMilestoneUI, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
 
 using SFX = SoundManager::SFX;
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void UpgradeTransportPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
@@ -162,11 +160,11 @@ void UpgradeTransportPopupNew::RefreshPrices() {
   oresPriceText->SetText(stones);
   oresPriceText->SetActive(!stones.empty());
   upgradeProcessTimeText->SetText(
-      Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME),
-             TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
-  upgradeLockedText->SetText(Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC),
-                                    game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                                    game->airportLevelManager->CurrentAirportLevelData->level + 1));
+      Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME,
+          TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
+                                 game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
+                                 game->airportLevelManager->CurrentAirportLevelData->level + 1));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
   priceBuyAutoText->SetText(
@@ -215,9 +213,8 @@ void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& time
             : line.state != TrainState::Standby ? Phase::Away
             : line.isAuto                       ? Phase::Preparing
                                                 : Phase::Ready;
-  trip.Show(
-      phase, timer ? *timer : *line.timer, Say(CopyEnum::TRAIN_DEPARTED),
-      Format(Say(CopyEnum::TRAIN_NEXT), TextUtil::GreenText(game->transportStationManager->GetRemainingTime(false))));
+  trip.Show(phase, timer ? *timer : *line.timer, Say(CopyEnum::TRAIN_DEPARTED),
+            Say(CopyEnum::TRAIN_NEXT, TextUtil::GreenText(game->transportStationManager->GetRemainingTime(false))));
 }
 
 // ---- what the player does
