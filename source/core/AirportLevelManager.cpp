@@ -14,7 +14,6 @@
 #include "core/UserData.h"
 #include "core/WorldsManager.h"
 #include "engine/Format.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CounterManager.h"
 #include "popups/PopupPlanetProgress.h"

@@ -9,7 +9,6 @@
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/Timer.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Toast.h"

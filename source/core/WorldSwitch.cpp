@@ -20,7 +20,6 @@
 #include "departures/TransportStation.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/CameraController.h"

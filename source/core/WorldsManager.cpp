@@ -19,7 +19,6 @@
 #include "core/WorldSettingData.h"
 #include "engine/Binder.h"
 #include "engine/Format.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CounterData.h"
 #include "popups/PopupLoadingSwitchWorld.h"

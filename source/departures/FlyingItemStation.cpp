@@ -10,7 +10,6 @@
 #include "engine/Effect.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/TweenUtil.h"
 

@@ -14,7 +14,6 @@
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/EmojiType.h"
 #include "ground/Passenger.h"

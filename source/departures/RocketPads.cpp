@@ -24,7 +24,6 @@
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/CounterManager.h"

@@ -14,7 +14,6 @@
 #include "departures/RocketStation.h"
 #include "departures/RocketStationItem.h"
 #include "departures/RocketStationManager.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/WaypointsManager.h"
 #include "progression/EventDailyMissionManager.h"

@@ -14,7 +14,6 @@
 #include "departures/TransportStation.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/WaypointsManager.h"
 #include "progression/EventDailyMissionManager.h"

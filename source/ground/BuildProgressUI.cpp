@@ -3,7 +3,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 BIND(BuildProgressUI, Component, remainingTimeText, gemPriceText, skipButton, fillProgress, progressText)

@@ -17,7 +17,6 @@
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/BuildProgressUI.h"

@@ -10,7 +10,6 @@
 #include "departures/RocketStationManager.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CounterManager.h"
 #include "progression/BuffManager.h"

@@ -14,7 +14,6 @@
 #include "core/TimeUtil.h"
 #include "core/UserData.h"
 #include "core/World.h"
-#include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
 #include "framework/Say.h"
 #include "ground/Counter.h"

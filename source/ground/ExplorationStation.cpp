@@ -7,7 +7,6 @@
 #include "engine/Binder.h"
 #include "engine/Enum.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/WorldObjectClick.h"
 #include "services/UsageCounts.h"

@@ -11,7 +11,6 @@
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/FacilityManager.h"

@@ -9,7 +9,6 @@
 #include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/BuyFacilityButton.h"

@@ -4,7 +4,6 @@
 #include "engine/Format.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 BIND(PlanetProgressItem, Component, StationImage, StationName, StationCurrLevel, StationCapLevel, StationProgressBar,

@@ -18,7 +18,6 @@
 #include "engine/Engine.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "services/AdsHandler.h"
 #include "services/UsageCounts.h"

@@ -21,7 +21,6 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/PermanentBoosterManager.h"
 #include "progression/PermanentBoosterType.h"

@@ -14,7 +14,6 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/PopupMap.h"
 #include "progression/GemOfferManager.h"

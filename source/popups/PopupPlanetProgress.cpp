@@ -24,7 +24,6 @@
 #include "engine/Image.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ground/CounterItem.h"

@@ -4,7 +4,6 @@
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 BIND(PopupSpacePortOpening, BaseUI, anim, titleText)

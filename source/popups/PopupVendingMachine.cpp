@@ -16,7 +16,6 @@
 #include "engine/Enum.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/VendingMachineUIItem.h"
 #include "progression/ExplorationElement.h"

@@ -8,7 +8,6 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 BIND(VendingMachineUIItem, Component, objVideoAvailable, objVideoLoading, textItemName, textItemPower, textButtonGet,

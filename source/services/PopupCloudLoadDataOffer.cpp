@@ -11,7 +11,6 @@
 #include "engine/Button.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/PopupConfirm.h"

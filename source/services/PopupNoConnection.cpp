@@ -4,7 +4,6 @@
 #include "engine/Button.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 BIND(PopupNoConnection, Popup, descText, reconnectText, reconnectButton)

@@ -3,7 +3,6 @@
 #include "core/GameManager.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ui/UIManager.h"

@@ -4,7 +4,6 @@
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "framework/CopyEnum.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/UIManager.h"
 

@@ -3,7 +3,6 @@
 #include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "framework/CopyEnum.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "popups/PopupMap.h"

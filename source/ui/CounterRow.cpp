@@ -17,7 +17,6 @@
 #include "engine/Button.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"

@@ -8,7 +8,6 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"

@@ -10,7 +10,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "popups/PopupMission.h"

@@ -15,7 +15,6 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ground/CounterStation.h"

@@ -4,7 +4,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/PopupPlanetProgress.h"
 #include "ui/MenuHandler.h"

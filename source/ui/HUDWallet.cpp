@@ -15,7 +15,6 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/EffectParticle.h"
 #include "ui/HUD.h"

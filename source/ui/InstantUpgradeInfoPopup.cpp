@@ -16,7 +16,6 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"

@@ -8,7 +8,6 @@
 #include "core/Timer.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 
 void OrderBlock::Show(BuildState state, const Look& look) {

@@ -7,7 +7,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/ExplorationElement.h"
 #include "ui/Toast.h"

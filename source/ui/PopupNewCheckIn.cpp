@@ -6,7 +6,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/MenuHandler.h"
 #include "ui/UIManager.h"

@@ -7,7 +7,6 @@
 #include "core/Util.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/GemOfferManager.h"
 

@@ -8,7 +8,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/PopupPlanetProgress.h"
 #include "progression/ResearchManager.h"

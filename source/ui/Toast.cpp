@@ -5,7 +5,6 @@
 #include "engine/Binder.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ui/EffectParticle.h"
 #include "ui/TweenUtil.h"

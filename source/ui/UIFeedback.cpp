@@ -8,7 +8,6 @@
 #include "core/Util.h"
 #include "engine/Animator.h"
 #include "engine/Engine.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/GoldenPassTarget.h"
 #include "ui/EffectParticle.h"

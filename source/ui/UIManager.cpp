@@ -12,7 +12,6 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/Widget.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "popups/PanelAssignManager.h"

@@ -11,7 +11,6 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/PopupStaffPicker.h"
 #include "progression/MissionManager.h"

@@ -21,7 +21,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "progression/BoosterManager.h"
 #include "progression/BuffManager.h"

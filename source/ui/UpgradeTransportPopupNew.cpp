@@ -19,7 +19,6 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/KVX.h"
 #include "framework/Say.h"
 #include "popups/PopupStaffPicker.h"
 #include "progression/BoosterManager.h"
