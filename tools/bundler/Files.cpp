@@ -42,5 +42,5 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
 
 void KeepOnly(const fs::path& folder, const std::vector<std::string>& names) {
   for (auto& file : FilesIn(folder))
-    if (std::ranges::find(names, file.filename()) == names.end()) fs::remove_all(file);
+    if (std::ranges::find(names, file.filename().string()) == names.end()) fs::remove_all(file);
 }
