@@ -61,9 +61,9 @@ std::string GameManager::CloudCopy() const {
 void GameManager::AutoSaveCloud() {
   if (!IS_GAME_READY) return;
   const GameSupport& support = *main->gameSupport;
-  const bool toFriends = support.fbHandler->IsLoggedIn() && !isCloudNewer[int(CloudSaveDataSource::FB)];
-  const bool toPhone =
-      support.nativeWrapper->IsPlatformServiceSignedIn() && !isCloudNewer[int(CloudSaveDataSource::GooglePlay)];
+  const bool toFriends = support.fbHandler->IsLoggedIn() && !isCloudSpared[int(CloudSaveDataSource::FB)];
+  const bool toPhone = support.nativeWrapper->IsPlatformServiceSignedIn() && !userData->isFirstLoadGooglePlay &&
+                       !isCloudSpared[int(CloudSaveDataSource::GooglePlay)];
   if (!toFriends && !toPhone) return;
   const CloudSaveDataPreview preview = LocalPreview();
   const std::string copy = CloudCopy(), figures = ToJson(preview);
@@ -93,9 +93,11 @@ Routine GameManager::RetryUpload() {
 void GameManager::OnGooglePlayLoginSuccess() {
   if (!IS_GAME_READY) return;  // the start looks by itself
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
-  if (!firebase.isGooglePlayLoginFromInsideGame) return;
-  firebase.isFetchingPreviewDataGooglePlay = true;
-  GetCloudDataPreview(GetCloudPreviewDataSource::GooglePlay);
+  firebase.isFetchingPreviewDataGooglePlay = firebase.isGooglePlayLoginFromInsideGame;
+  if (firebase.isGooglePlayLoginFromInsideGame)
+    GetCloudDataPreview(GetCloudPreviewDataSource::GooglePlay);
+  else if (userData->isFirstLoadGooglePlay)  // the answer came after the start
+    GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }
 
 void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
@@ -136,14 +138,16 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   const bool isPhone = source == GooglePlay || source == InitGooglePlay;
   const CloudSaveDataSource store = isPhone ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
   const auto preview = FromJson<CloudSaveDataPreview>(json);
+  bool& isSpared = isCloudSpared[int(store)] = false;
   if (source == GooglePlay) EndCloudLook();
   if (!success || (!preview && !json.empty())) {
+    isSpared = source == GooglePlay || source == FbLogin;
     if (source == InitGooglePlay) EndCloudLook();
   } else if (json.empty()) {
+    if (isPhone) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
     AutoSaveCloud();
-    if (source == InitGooglePlay) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
   } else if (CompareVersionNumber(main->GameVersion, preview->version) < 0) {
-    isCloudNewer[int(store)] = true;
+    isSpared = true;
     EndCloudLook();
     uiManager->ShowConfirmDialog(
         KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
@@ -165,9 +169,12 @@ void GameManager::EndCloudLook() {
 
 // ---- from the cloud
 
+// Until the copy is here nothing may be written over it, and the next start asks for it again.
 void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   uiManager->ShowLoading(true, "cloud save");
   retryUpload.Stop();
+  isCloudSpared[int(source)] = true;
+  userData->isFirstLoadGooglePlay |= source == CloudSaveDataSource::GooglePlay;
   if (source == CloudSaveDataSource::FB) {
     main->gameSupport->firebaseHandler->DownloadCloudSave();
   } else {
@@ -195,6 +202,7 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   const std::shared_ptr<PlayerWorldData> eventSlot = event == worlds.end() ? nullptr : *event;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
   worldManager->UnregisterAllWorldBuildTimers();
+  isCloudSpared[0] = isCloudSpared[1] = userData->isFirstLoadGooglePlay = false;
 
   userData->OverrideData(*copy.userData);
   PlayerData& player = *userData->gameplayData;

@@ -196,7 +196,7 @@ private:
   void TakeCloudCopy(const CloudSaveData& copy);
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
   RoutineHandle retryUpload;
-  bool isCloudNewer[2] = {};  // by CloudSaveDataSource: a newer game has written the copy, this one leaves it alone
+  bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or could not be looked at
   void GiveUpdateGems();
   bool IsEventWorld() const;
   void SaveWhilePlaying();

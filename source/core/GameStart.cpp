@@ -48,7 +48,6 @@
 #include "progression/StaffManager.h"
 #include "progression/StarterPackManager.h"
 #include "progression/VIPManager.h"
-#include "services/FirebaseHandler.h"
 #include "services/OnlineHandler.h"
 #include "services/PopupNoConnection.h"
 #include "tutorial/TutorialManager.h"
@@ -107,10 +106,8 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
 // before.
 void GameManager::CheckFirstCloudOfferShowLoading() {
-  const GameSupport& support = *main->gameSupport;
-  const bool offerComes = support.nativeWrapper->IsPlatformServiceSignedIn() &&
-                          (userData->isFirstLoadGooglePlay || support.firebaseHandler->isFetchingPreviewDataGooglePlay);
-  uiManager->ShowLoading(offerComes, "cloud offer");
+  const bool isLooking = IS_GAME_READY ? cloudLoad != CloudLoad::None : userData->isFirstLoadGooglePlay;
+  uiManager->ShowLoading(isLooking && main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn(), "cloud offer");
 }
 
 void GameManager::InitManager() {

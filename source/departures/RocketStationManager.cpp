@@ -229,9 +229,12 @@ void RocketStationManager::PrepareToGoOn(int rocketId) {
   PrepareRocket(rocketId, true, !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket));
 }
 
+// Who is on board while it prepares has got on before an earlier end of the game.
 void RocketStationManager::ContinueLastRocketState(int rocketId) {
   const RocketItem& rocket = GetRocket(rocketId);
-  const Step next = rocket.state == RocketItemState::Loading        ? &RocketStationManager::PrepareToGoOn
+  const bool isBoarded = rocket.state == RocketItemState::Loading ||
+                         (rocket.state == RocketItemState::Preparing && rocket.passengerInRocket > 0);
+  const Step next = isBoarded                                       ? &RocketStationManager::PrepareToGoOn
                     : rocket.state == RocketItemState::Transporting ? &RocketStationManager::DropPassenger
                                                                     : &RocketStationManager::PrepareNext;
   if (rocket.timer->Refresh(*game->timeManager))

@@ -211,9 +211,12 @@ void TransportStationManager::PrepareToGoOn() {
   PrepareTransport(true, !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
 }
 
+// Who is on board while it prepares has got on before an earlier end of the game.
 void TransportStationManager::ContinueLastTrainState() {
   const TrainState state = transportStation->state;
-  const auto next = state == TrainState::Loading        ? &TransportStationManager::PrepareToGoOn
+  const bool isBoarded =
+      state == TrainState::Loading || (state == TrainState::Preparing && transportStation->passengerInTrain > 0);
+  const auto next = isBoarded                           ? &TransportStationManager::PrepareToGoOn
                     : state == TrainState::Transporting ? &TransportStationManager::DropPassenger
                                                         : &TransportStationManager::PrepareNext;
   if (transportStation->timer->Refresh(*game->timeManager))

@@ -6,7 +6,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 static constexpr ivec2 kSheet(2048, 1024);  // a sheet of pictures; there are two, each with a lit and a shaded layer
-static constexpr ivec2 kStrip(1024, 256);   // painted in one go
+static constexpr ivec2 kStrip(512, 256);    // painted in one go
 static constexpr int kFine = 2;             // painted twice as fine, then shrunk
 static constexpr int kSunCell = 128, kSunRow = 8;
 static constexpr float kSharpest = 72;  // pixels per u; nearer views magnify

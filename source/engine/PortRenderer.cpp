@@ -63,7 +63,10 @@ PortRenderer::PortRenderer()
       groundFigures(kGroundVertexShader, kGroundPixelShader, "#define FIGURES\n"),
       solid(kVertexShader, kPixelShader),
       soft(kVertexShader, kPixelShader, "#define SOFT\n"),
-      shadow(kShadowVertexShader, kShadowPixelShader) {}
+      shadow(kShadowVertexShader, kShadowPixelShader) {
+  glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
+  glClear(GL_DEPTH_BUFFER_BIT);
+}
 
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
   screen = quality > 1 ? pixels : pixels * 2 / 3;
@@ -90,24 +93,32 @@ void PortRenderer::SetWorld(const WorldLight& world, ivec2 size, const uint8_t* 
 }
 
 // The sun's view of the whole port: tells people and moving things where they are in the shade.
-void PortRenderer::DrawSun() {
+void PortRenderer::DrawSun(const Rect& changed) {
+  const vec2 texels = vec2(sunMap.size) / sunMapShown.Size();
+  const ivec2 low = glm::max(ivec2((changed.low - sunMapShown.low) * texels), ivec2(0));
+  const ivec2 high = glm::min(ivec2((changed.high - sunMapShown.low) * texels) + 1, sunMap.size);
+  if (low.x >= high.x || low.y >= high.y) return;
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glViewport(0, 0, sunMap.size.x, sunMap.size.y);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(low.x, low.y, high.x - low.x, high.y - low.y);
   glEnable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glClear(GL_DEPTH_BUFFER_BIT);
   shadow.Use();
   shadow.Set("uSunView", light.sun.View(sunMapShown));
-  still.DrawStillShadows(sunMapShown);
+  still.DrawStillShadows({sunMapShown.low + vec2(low) / texels, sunMapShown.low + vec2(high) / texels});
+  glDisable(GL_SCISSOR_TEST);
 }
 
 // Paints what is missing in the still pictures, as much as fits into one frame.
 void PortRenderer::ChooseStill(const View& view) {
+  constexpr int kCalm = 4, kBusy = 8;  // squares: while all can be seen already, and while some cannot
   if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels);
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
     for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
-  if (!changes.empty()) painter.ForgetLight(), sunIsOld = true;
+  if (!changes.empty()) painter.ForgetLight();
 
   const bool isFirst = lastSize == 0;
   steady = view.size == lastSize ? steady + 1 : 0;
@@ -115,20 +126,20 @@ void PortRenderer::ChooseStill(const View& view) {
   int& wanted = counts.squares;
   if (now->Scale() == scale) {
     changing = false;
-    wanted = now->Fill(painter, seen, isFirst ? 1000 : 3);
+    wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : now->Covers(seen) ? kCalm : kBusy);
     const vec2 margin(StillPainter::kSquare / 2 / scale);
-    if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, 1);
-    if (!wanted) wanted = far.Fill(painter, kPort, 1);
+    if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, kCalm);
+    if (!wanted) wanted = far.Fill(painter, kPort, kCalm);
   } else {
     // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
     const float stretch = scale / now->Scale();
     const bool rests = steady > 1, isFarOff = stretch > 1.7f || stretch < 0.75f;
     if (rests ? next->Scale() != scale : !changing && isFarOff) next->Start(scale), changing = true;
     if (rests) changing = true;
-    if (changing) wanted = next->Fill(painter, seen, 2);
+    if (changing) wanted = next->Fill(painter, seen, kBusy);
     if (changing && !wanted) std::swap(now, next), changing = false;
   }
-  if (sunIsOld && (!wanted || isFirst)) DrawSun(), sunIsOld = false;  // not in the same frame as squares
+  if (!wanted || isFirst) DrawSun(still.TakeSunChanges());  // not in the same frame as squares
 }
 
 void PortRenderer::DrawStill(ivec2 low) {

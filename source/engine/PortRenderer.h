@@ -39,7 +39,7 @@ private:
   void DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
   void DrawStill(ivec2 low);
-  void DrawSun();
+  void DrawSun(const Rect& changed);
   void DrawGroundShadows();
   bool IsInSight(const Mover& mover) const;
   void DrawMovers(bool clear);
@@ -61,6 +61,5 @@ private:
   float lastSize = 0;
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
-  bool sunIsOld = false;
   Program picture, ground, groundFigures, solid, soft, shadow;
 };

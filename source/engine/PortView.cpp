@@ -1,5 +1,6 @@
 #include "engine/PortView.h"
 
+#include <malloc.h>
 #include <stb_image.h>
 
 #include <algorithm>
@@ -11,7 +12,8 @@
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
 
-static constexpr double kRest = 2;  // s without a change, after which a thing stands still
+static constexpr double kRest = 2;   // s without a change, after which a thing stands still
+static constexpr int kRestless = 4;  // journeys, up to which that time doubles with each
 
 // One object with a model that shows.
 struct PortView::Thing {
@@ -68,6 +70,7 @@ void PortView::Draw(GLuint target, ivec2 size) {
   Walk();
   renderer.Draw(engine.view, bodies, movers, float(engine.clock.Played()));
   renderer.Show(target, size);
+  if (isNewWorld && !Counts().squares) malloc_trim(0), isNewWorld = false;  // gives back what loading it needed
 }
 
 // New pictures take a while to fill: a window that is being pulled larger shows the old ones stretched.
@@ -96,6 +99,7 @@ void PortView::FitWorld() {
   const auto* world =
       std::find_if(std::begin(kWorlds), std::end(kWorlds), [&](auto& w) { return engine.models.World() == w.name; });
   renderer.SetWorld(world == std::end(kWorlds) ? kWorlds[0] : *world, size, palette ? palette.get() : white);
+  isNewWorld = true;
 }
 
 // ---- things
@@ -220,14 +224,17 @@ static uint32_t Differences(const Appearance& a, const Appearance& b) {
   return different;
 }
 
-// A first change is a new place. A second one soon after it is motion: what moves is drawn anew from then on.
+// A first change is a new place. A second one soon after it is motion: what moves is drawn anew from then on. Of things
+// that have moved before, nothing else is expected.
 void PortView::Follow(Thing& thing) {
   const uint32_t different = thing.isNew ? ~0u : Differences(before, thing.mover.look);
   if (!different) return;
-  const bool isMotion = !thing.isNew && engine.clock.Played() - thing.changed < kRest;
+  SceneObject& object = *thing.object;
+  const bool isSoon = engine.clock.Played() - thing.changed < kRest;
+  const bool isMotion = thing.mover.parts || (thing.isNew ? object.travels : isSoon || object.journeys);
   thing.changed = engine.clock.Played();
   if (isMotion && different & ~thing.mover.parts) {
-    if (!thing.mover.parts) moving.push_back(&thing);
+    if (!thing.mover.parts) moving.push_back(&thing), object.journeys += !thing.isNew;
     thing.mover.parts |= different;
     Divide(thing);
     thing.shadowPlace = before.place[3];
@@ -237,7 +244,7 @@ void PortView::Follow(Thing& thing) {
   if (thing.mover.parts) KeepShadow(thing);
 }
 
-// What rests goes into the still scene, and the shadow of what turns on the spot with it.
+// What rests goes into the still scene.
 void PortView::Divide(Thing& thing) {
   Forget(thing);
   Appearance rest = thing.mover.look;
@@ -246,7 +253,6 @@ void PortView::Divide(Thing& thing) {
   thing.shadowPlace = rest.place[3];
   thing.mover.ground.reset();
   thing.shadowParts = thing.mover.look.parts & thing.mover.parts;
-  LayShadow(thing);
 }
 
 void PortView::LayShadow(Thing& thing) {
@@ -257,27 +263,29 @@ void PortView::LayShadow(Thing& thing) {
   thing.shadow = renderer.Still().AddShadow(shadow);
 }
 
-// Things that leave their place take their shadow along.
+// What turns on the spot leaves its shadow in the still scene. Things that leave their place take it along.
 void PortView::KeepShadow(Thing& thing) {
   constexpr float kTurning = 0.01f, kBobbing = 0.5f, kSwinging = 1;  // u
   const Appearance& look = thing.mover.look;
   const vec3 way = vec3(look.place[3]) - thing.shadowPlace;
+  uint32_t stay = thing.shadowParts;
   if (!thing.mover.ground && (glm::length(vec2(way.x, way.z)) > kTurning || std::abs(way.y) > kBobbing)) {
     thing.mover.ground = GroundBelow(look);
-    thing.shadowParts = 0;
-    LayShadow(thing);
+    thing.object->travels = true;
+    stay = 0;
   }
-  uint32_t stay = thing.shadowParts;
   for (size_t i = 0; i < look.poses.size(); ++i)
     if (glm::length(vec3(look.poses[i][3])) > kSwinging) stay &= ~(1u << i);
-  if (stay == thing.shadowParts) return;
+  if (stay == thing.shadowParts && (thing.shadow || !stay)) return;
   thing.shadowParts = stay;
   LayShadow(thing);
 }
 
+// Each return to the still scene paints a part of it anew, so what sets out time and again has to rest longer.
 void PortView::Settle() {
   std::erase_if(moving, [this](Thing* thing) {
-    if (engine.clock.Played() - thing->changed < kRest) return false;
+    const double rest = kRest * (1 << std::clamp(thing->object->journeys - 1, 0, kRestless));
+    if (engine.clock.Played() - thing->changed < rest) return false;
     thing->mover.parts = 0;
     Divide(*thing);
     return true;

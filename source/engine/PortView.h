@@ -45,7 +45,8 @@ private:
   ivec2 screen{0}, wantedScreen{0};
   int framesWanted = 0;
   int modelChanges = -1;
-  double drawn = 0;  // s played, when the last frame was drawn
+  bool isNewWorld = false;  // until its still picture is complete
+  double drawn = 0;         // s played, when the last frame was drawn
 
   std::vector<SceneObject*> changed;
   Appearance before;  // of the thing that is being looked at

@@ -85,6 +85,8 @@ private:
   mutable mat4 world{1};
   mutable bool worldIsOld = true;
 
-  uint8_t changes = 0;  // that the watcher has not looked at yet
-  int shown = -1;       // its place in the watcher's books
+  uint8_t changes = 0;   // that the watcher has not looked at yet
+  int shown = -1;        // its place in the watcher's books
+  int journeys = 0;      // how often it has begun to move
+  bool travels = false;  // it has been seen to leave its place
 };

@@ -9,13 +9,16 @@ in vec4 vLit, vShade;
 in highp vec3 vSunPlace;
 uniform sampler2DShadow uShadow;
 uniform highp vec2 uTexel;
-uniform float uSolid;
+uniform float uSolid, uFine;
 out vec4 color;
 void main() {
-    highp vec3 p = vSunPlace;
-    float sun = texture(uShadow, p + vec3(-0.4, -1.1, 0) * uTexel.xyx) + texture(uShadow, p + vec3(1.1, -0.4, 0) * uTexel.xyx)
-              + texture(uShadow, p + vec3(0.4, 1.1, 0) * uTexel.xyx) + texture(uShadow, p + vec3(-1.1, 0.4, 0) * uTexel.xyx);
-    color = mix(vShade, vLit, sun * 0.25);
+    highp vec2 by = vec2(0);              // each of the four pixels that become one looks at another place
+    if (uFine > 1.0) {
+        ivec2 odd = ivec2(gl_FragCoord.xy) & 1;
+        by = odd.x == odd.y ? vec2(-0.4, -1.1) : vec2(1.1, -0.4);
+        if (odd.y > 0) by = -by;
+    }
+    color = mix(vShade, vLit, texture(uShadow, vSunPlace + vec3(by * uTexel, 0)));
     if (uSolid > 0.0) color.a = min(vShade.g / max(color.g, 0.004), 1.0);
 }
 )";
@@ -72,9 +75,10 @@ Rect StillPainter::Sunned(const Rect& seen) const {
 void StillPainter::Light(const Rect& seen, float pixelsPerUnit) {
   lit = Sunned(seen), litPixels = pixelsPerUnit;
   lit.low -= 0.1f, lit.high += 0.1f;  // or rounding would leave its own edge outside
-  const vec2 texel = glm::max(kSunTexel * (1920 / pixelsPerUnit), lit.Size() / vec2(sunMap.size));
-  map = {lit.low, lit.low + texel * vec2(sunMap.size)};
-  const ivec2 used = glm::min(ivec2(lit.Size() / texel) + 1, sunMap.size);
+  const vec2 texel = glm::max(kSunTexel * (1920 / pixelsPerUnit), lit.Size() / vec2(sunMap.size - 1));
+  map.low = glm::floor(lit.low / texel) * texel;  // the same texels every time, or edges of shadows would jump
+  map.high = map.low + texel * vec2(sunMap.size);
+  const ivec2 used = glm::min(ivec2(lit.Size() / texel) + 2, sunMap.size);
 
   glEnable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
@@ -105,6 +109,7 @@ void StillPainter::Paint(const Rect& seen, GLuint target, ivec2 corner) {
     SetSunMap(*p, light, sunMap, map);
     p->Set("uView", kEye.View(seen));
     p->Set("uTime", 0.f);
+    p->Set("uFine", float(fine));
   }
   scene.DrawSolid(solid, soft, seen);
   scene.DrawClear(solid, soft, seen);

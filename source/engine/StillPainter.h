@@ -4,7 +4,7 @@
 // Draws single squares of the still scene, twice as fine as needed, and shrinks them into a picture.
 class StillPainter {
 public:
-  static constexpr int kSquare = 256;
+  static constexpr int kSquare = 128;
   StillPainter(const StillScene& scene, const Lighting& light);
 
   int fine = 2;  // 1 draws faster, with hard edges

@@ -85,7 +85,7 @@ bool StillPicture::Covers(const Rect& seen) const {
 }
 
 int StillPicture::Fill(StillPainter& painter, const Rect& seen, int most) {
-  constexpr int kNextFrames = 18;  // squares that one sun map serves while the player pans
+  constexpr int kNextFrames = 72;  // squares that one sun map serves while the player pans
   std::vector<ivec2> wanted;
   SpanOf(seen).Each([&](ivec2 at) {
     if (!Has(at) || !Slot(at).fresh) wanted.push_back(at);
@@ -97,8 +97,8 @@ int StillPicture::Fill(StillPainter& painter, const Rect& seen, int most) {
     return r;
   };
   if (count && !painter.IsLit(around(first), pixels)) {
-    painter.Light(around(most < 10 ? kNextFrames : count), pixels);
-    if (most < 10) return count;
+    painter.Light(around(most < kAll ? kNextFrames : count), pixels);
+    if (most < kAll) return count;
   }
   wanted.resize(first);
   for (ivec2 at : wanted) {

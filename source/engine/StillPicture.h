@@ -14,8 +14,9 @@ public:
   void Refresh(const Rect& seen);   // something changed there
   float Scale() const { return pixels; }
   bool Covers(const Rect& seen) const;
-  // Draws squares that are missing or out of date, row by row. Returns how many there were. Unless `most` is large, a
+  // Draws squares that are missing or out of date, row by row. Returns how many there were. Unless `most` is kAll, a
   // new sun map takes a frame of its own and reaches only as far as the next few frames need.
+  static constexpr int kAll = 1000;
   int Fill(StillPainter& painter, const Rect& seen, int most);
 
   // Pixel by pixel into the target that is bound for drawing; it must have the same formats. Every square must be

@@ -36,6 +36,7 @@ int StillScene::Add(const Appearance& thing, bool shadowOnly) {
         changed.Grow(kEye.At(p + sun.ahead * ((kSea - p.y) / sun.ahead.y)));
       });
       changed.Grow(piece.eye.low), changed.Grow(piece.eye.high);
+      NoteShadow(piece);
       pieces.push_back(piece);
     }
   }
@@ -46,9 +47,18 @@ int StillScene::Add(const Appearance& thing, bool shadowOnly) {
 void StillScene::Remove(int number) {
   auto known = things.extract(number);
   if (!known) return;
-  std::erase_if(pieces, [&](const Piece& p) { return p.thing == number; });
+  std::erase_if(pieces, [&](const Piece& p) {
+    if (p.thing == number) NoteShadow(p);
+    return p.thing == number;
+  });
   changes.push_back(known.mapped());
 }
+
+void StillScene::NoteShadow(const Piece& p) {
+  if (!p.shadowOnly && CastsShadow(p.look)) sunChanges.Grow(p.sun.low), sunChanges.Grow(p.sun.high);
+}
+
+Rect StillScene::TakeSunChanges() { return std::exchange(sunChanges, Rect::Nothing()); }
 
 std::vector<Rect> StillScene::TakeChanges() {
   if (changes.empty()) return {};

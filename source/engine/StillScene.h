@@ -14,6 +14,7 @@ public:
   void Remove(int number);  // 0 is nothing
   // Areas of the picture plane that look different since the last call, shadows included.
   std::vector<Rect> TakeChanges();
+  Rect TakeSunChanges();  // on the sun plane, where things throw other shadows than before
 
   bool wind = false;  // leaves are left out of the picture and drawn in every frame
   // Each answers how many calls it took.
@@ -36,6 +37,7 @@ private:
     bool shadowOnly;
   };
   int Add(const Appearance& thing, bool shadowOnly);
+  void NoteShadow(const Piece& piece);
   template <class Wanted>
   int Draw(Program* solid, Program* soft, Wanted wanted) const;
 
@@ -43,5 +45,6 @@ private:
   std::vector<Piece> pieces;   // in drawing order
   std::map<int, Rect> things;  // the area of each with its shadow
   std::vector<Rect> changes;
+  Rect sunChanges = Rect::Nothing();
   int last = 0;
 };

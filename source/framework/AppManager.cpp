@@ -9,6 +9,7 @@
 #include "framework/CopyManager.h"
 #include "framework/FirebaseManager.h"
 #include "framework/GDPRManager.h"
+#include "framework/InputManager.h"
 #include "framework/KVX.h"
 #include "framework/NetUtility.h"
 #include "framework/PrefabManager.h"
@@ -41,6 +42,7 @@ struct AppManager::Held {
   CopyManager copy;
   VideoManager video;
   PrefabManager prefab;
+  InputManager input;
   NetUtility net;
   WebRequestManager& web;
   AppConfig config;
@@ -64,6 +66,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, const std::file
          .Video = &held->video,
          .Prefab = &held->prefab,
          .Save = &held->save,
+         .Input = &held->input,
          .Asset = &held->asset,
          .Web = &held->web,
          .Net = &held->net,
@@ -94,8 +97,14 @@ void AppManager::BootUp() {
   held->audio.Init(*this);
   held->copy.Init();
   held->video.Init();
+  held->input.Init();
   held->asset.Init();
   initialized = true;
+}
+
+void AppManager::OnFrame() {
+  const Engine& engine = GetEngine();
+  if (held) held->input.Update(engine.input.Touches(), engine.device.pixels);
 }
 
 void AppManager::OnPause(bool paused) {

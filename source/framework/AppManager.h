@@ -20,6 +20,7 @@ public:
   void BootUp();  // sound, texts and content; before that only the save counts
 
 private:
+  void OnFrame() override;
   void OnPause(bool paused) override;
   void OnFocus(bool focused) override;
 

@@ -7,6 +7,7 @@ class AudioManager;
 class CopyManager;
 class FirebaseManager;
 class GDPRManager;
+class InputManager;
 class NativeAndroid;
 class NetUtility;
 class PrefabManager;
@@ -22,6 +23,7 @@ struct Services {
   VideoManager* Video = nullptr;
   PrefabManager* Prefab = nullptr;
   SaveDataManager* Save = nullptr;
+  InputManager* Input = nullptr;
   AssetBundleManager* Asset = nullptr;
   WebRequestManager* Web = nullptr;
   NetUtility* Net = nullptr;

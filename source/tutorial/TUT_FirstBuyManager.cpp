@@ -25,9 +25,9 @@ Routine TUT_FirstBuyManager::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = think2,
                              .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER_MANAGER,
-                             .station = {{248, 248}, {-26, 63}, {0, 300}},
+                             .station = {{300, 248}, {-72, 63}, {-72, 300}},
                              .panel = game.uiManager->popupUpgradeCounterNew,
-                             .inPanel = {{315, 210}, {315, 394}, {320, 650}},
+                             .inPanel = {{300, 216}, {332, 396}, {332, 650}},
                              .isDone = [&game] { return game.counterManager->GetCounterItem(0).isAuto; }});
   co_await lead;
   game.tutorialManager->ClosePanel();

@@ -116,7 +116,12 @@ TEST(FirstMinutes, LeadOnWhateverComesBetween) {
   for (uint32_t seed : {1, 4}) {
     Newcomer player(seed);
     float minutes = 0;
-    while (!player.IsDone(TutorialEvent::FirstCashTruck) || !player.IsDone(TutorialEvent::SpaceportLevel)) {
+    const auto isUnderway = [&player] {
+      for (auto last : {TutorialEvent::SpaceportLevel, TutorialEvent::FreeGems, TutorialEvent::FirstCashTruck})
+        if (!player.IsDone(last)) return true;
+      return false;
+    };
+    while (isUnderway()) {
       const float pause = 0.1f * float(1 + player.chance.Below(15));  // s
       player.port->Play(pause);
       player.chance.Below(2) ? player.Disturb() : player.Follow();

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Text.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Screens.h"
 
@@ -71,4 +72,15 @@ TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
   Play(1);
   Tap(*ui->popupConfirm, "buttonClose");
   EXPECT_FALSE(ui->popupConfirm->isShowing);
+}
+
+TEST_F(TutorialUITest, EveryTextFitsItsBubbleInBothLanguages) {
+  const auto& bubble = dynamic_cast<const Text&>(*Named(overlay, "tutorialChatText"));
+  for (LangSupport language : {LangSupport::EN, LangSupport::ID}) {
+    copy.ChangeLanguage(language);
+    for (int id = int(CopyEnum::TUTORIAL_INTRO_1); id <= int(CopyEnum::TUTORIAL_EVENT_RESEARCH_4); ++id) {
+      overlay.SetTutorialChat({100, 150}, true, copy.GetCopy(CopyEnum(id)));
+      EXPECT_TRUE(bubble.Layout().IsWhole()) << bubble.GetText();
+    }
+  }
 }

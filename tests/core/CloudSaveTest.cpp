@@ -1,7 +1,9 @@
 #include "core/CloudSaveData.h"
 #include "core/GrownPort.h"
 #include "core/TimeManager.h"
+#include "engine/File.h"
 #include "engine/Text.h"
+#include "services/PopupCloudLoadDataOffer.h"
 #include "tutorial/TutorialEvent.h"
 
 namespace {
@@ -103,5 +105,38 @@ TEST(CloudLoadInTheGuide, LetsThePlayerGo) {
     EXPECT_FALSE(game.IS_ON_UI()) << game.GetCurrentUI();
     for (const char* left : {"guide", "spotlightCover", "blockOverlay", "hintArrow"})
       EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), left)) << left;
+  }
+}
+
+// A new device must not write over a copy that its player may still want.
+TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
+  const struct {
+    const char *what, *services, *preview, *copy;
+    bool isOffered;
+  } cases[] = {{"cannot be looked at", R"({"fails":["readSave"]})", R"({"version":"1.4.0"})", "{}", false},
+               {"is no preview", "{}", "<html>", "{}", false},
+               {"is of a newer game", "{}", R"({"version":"1.10.0"})", "{}", false},
+               {"is damaged", "{}", R"({"version":"1.4.0"})", R"({"userData":{"gameplayDa)", true}};
+  for (auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    RunningGame run(each.services);
+    const auto saves = run.folder.path / "services/cloud/saves";
+    std::filesystem::create_directories(saves);
+    File::Write(saves / "ZentaraDataPreview", each.preview);
+    File::Write(saves / "ZentaraData", each.copy);
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_EQ(run.main->gameManager->uiManager->popupCloudLoadDataOffer->isShowing, each.isOffered);
+    run.Leave(60);
+    run.Play(1);
+    EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "popupLoading"));
+    if (each.isOffered) run.Click("popupCloudLoadDataOffer/buttonProceed");
+    if (Names::FindVisible(run.app->engine.Root(), "popupConfirm")) run.Click("popupConfirm/buttonConfirm");
+    run.Play(3);
+    EXPECT_TRUE(run.main->gameManager->IS_ON_TUTORIAL());  // the player goes on
+    run.main->gameManager->AutoSaveCloud();
+    run.Play(1);
+    EXPECT_EQ(File::Read(saves / "ZentaraData"), each.copy);
+    EXPECT_TRUE(run.main->userData->isFirstLoadGooglePlay);  // the next start asks again
   }
 }
