@@ -1,7 +1,5 @@
 #include "core/TimeManager.h"
 
-#include <algorithm>
-
 #include "core/GameManager.h"
 #include "core/UserData.h"
 #include "engine/Engine.h"
@@ -19,8 +17,7 @@ void TimeManager::StartTimer(int64_t serverTime) {
 void TimeManager::SyncTime(int64_t serverTime) {
   sync.serverTime = serverTime;
   sync.localTime = GetDeviceTime();
-  // Whoever sets the clock back would wait for every timer until it has caught up.
-  sync.offsetTime = std::max(serverTime, now - sync.bufferTime) - sync.localTime;
+  sync.offsetTime = sync.serverTime - sync.localTime;
   IS_TIME_ON_SYNC = true;
   Refresh();
   lastCheck = now;

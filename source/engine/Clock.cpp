@@ -1,16 +1,12 @@
 #include "engine/Clock.h"
 
-#include <time.h>
+#include <chrono>
 
-static int64_t Read(clockid_t clock) {
-  timespec time;
-  clock_gettime(clock, &time);
-  return int64_t(time.tv_sec) * 1000 + time.tv_nsec / 1'000'000;
+int64_t Clock::Now() const {
+  if (driven) return int64_t(now);
+  using namespace std::chrono;
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
-
-Clock::Clock() : begin(Read(CLOCK_REALTIME) - Read(CLOCK_BOOTTIME)) {}
-
-int64_t Clock::Now() const { return driven ? int64_t(now) : begin + Read(CLOCK_BOOTTIME); }
 
 void Clock::Drive(int64_t start) {
   driven = true;

@@ -1,13 +1,10 @@
 #pragma once
 #include <cstdint>
 
-// The device's clock and the time that the game has played. Who sets the clock while the game runs changes nothing
-// until the next start. Once driven, both move only with the frames and with Skip, so that a script can live through
-// hours in seconds.
+// The device's clock and the time that the game has played. Once driven, both move only with the frames and with Skip,
+// so that a script can live through hours in seconds.
 class Clock {
 public:
-  Clock();
-
   int64_t Now() const;                      // ms since 1970, UTC
   double Played() const { return played; }  // s of frame time since the start
   float Frame() const { return frame; }     // s that the current frame stands for
@@ -18,7 +15,6 @@ public:
   void Step(float seconds);
 
 private:
-  const int64_t begin;  // ms: when the machine was switched on, as the clock said at the start of the game
   bool driven = false;
   double now = 0;  // ms
   double played = 0;

@@ -39,17 +39,6 @@ TEST_F(GameClock, StandsStillWhileUnsyncedAndCountsOnlyPlayedTime) {
   EXPECT_EQ(player->bufferTime, minuteMS);
 }
 
-TEST_F(GameClock, GoesOnWhenTheDevicesWasSetBack) {
-  player->lastPlayedTime = kStart + dayMS;
-  player->bufferTime = hourMS;
-  clock.Init();
-  clock.StartTimer(kStart);
-  Play(5);
-  EXPECT_NEAR(double(clock.now - player->lastPlayedTime), 5000, 1);
-  clock.StartTimer(kStart + 2 * dayMS);  // and is right again
-  EXPECT_EQ(clock.now, kStart + 2 * dayMS + hourMS);
-}
-
 TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
   clock.now = 1000;
   Timer timer(60000, clock);
@@ -69,6 +58,16 @@ TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
   Timer none(0, clock);  // no countdown is over, but was never completed
   EXPECT_TRUE(none.Refresh(clock));
   EXPECT_FALSE(none.IsDone());
+}
+
+TEST_F(GameClock, WhatBeganWhileTheClockRanAheadLastsNoLongerThanItsTime) {
+  clock.now = kStart + dayMS;
+  Timer trip(5000, clock);
+  clock.now = kStart;
+  EXPECT_FALSE(trip.Refresh(clock));
+  EXPECT_EQ(trip.remaining, 5000);
+  clock.now += 5000;
+  EXPECT_TRUE(trip.Refresh(clock));
 }
 
 TEST(TimeUtil, WritesDurations) {
