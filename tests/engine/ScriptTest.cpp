@@ -107,7 +107,7 @@ TEST(Script, WaitsInGameTime) {
 }
 
 TEST(Options, SurviveARestart) {
-  Options given{.data = "a b", .script = "c.play", .services = "d", .content = "file:///e", .size = {540, 960}};
+  Options given{.data = "a b", .script = "c.play", .services = "/tmp", .content = "file:///e", .size = {540, 960}};
   given.seed = 7;
   given.debug = true;
   given.rest = {12, 1767603600000, "tablet", "/tmp/f,g"};
@@ -119,6 +119,7 @@ TEST(Options, SurviveARestart) {
   EXPECT_NE(Options().Read({"--size", "1080"}), "");
   EXPECT_NE(Options().Read({"--sed", "1"}), "");
   EXPECT_NE(Options().Read({"--seed"}), "");
+  EXPECT_NE(Options().Read({"--services", "/nowhere"}), "");
 }
 
 TEST(Pace, KeepsStepWithTheScreen) {
