@@ -55,6 +55,7 @@ private:
 
   TransportStationItem& Line() const;
   bool IsLocked() const;  // until the port's next level
+  bool IsTop() const;
 
   AlertBubble alert;
   TripDisplay trip;
