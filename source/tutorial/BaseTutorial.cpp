@@ -1,5 +1,7 @@
 #include "tutorial/BaseTutorial.h"
 
+#include <functional>
+
 #include "core/GameManager.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
@@ -14,7 +16,7 @@ Routine BaseTutorial::Run(GameManager&) { co_return; }
 Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
   game.uiManager->tutorialUI->ShowBlockOverlay(true);
   Signal arrived;
-  (game.camController->*focus)(seconds, arrived);
+  std::invoke(focus, game.camController, seconds, arrived);
   co_await arrived;
 }
 

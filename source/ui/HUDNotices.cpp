@@ -1,4 +1,6 @@
 // Badges and notices of the heads-up display.
+#include <functional>
+
 #include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AnimationConfig.h"
@@ -141,7 +143,7 @@ std::array<HUD::SideNotice, 9> HUD::SideNotices() const {
 void HUD::LeadTo(const SideNotice& side) {
   side.notice->Init([this, side] {
     if (side.tapped && IsOnEarth()) ++(GamePlayData(*game).*side.tapped);
-    (game->camController->*side.focus)(side.seconds, {});
+    std::invoke(side.focus, game->camController, side.seconds, Callback<>());
   });
 }
 
