@@ -9,8 +9,7 @@
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/Timer.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Toast.h"
 #include "ui/UIManager.h"
@@ -25,7 +24,7 @@ int GemSkip::GetPrice(const GameManager& game, const Timer& timer) {
 
 void GemSkip::ShowStore(GameManager& game) {
   game.uiManager->ShowStore(true);
-  game.uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
+  game.uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
 }
 
 void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {

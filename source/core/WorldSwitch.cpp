@@ -20,8 +20,7 @@
 #include "departures/TransportStation.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/CameraController.h"
 #include "ground/CounterManager.h"
@@ -178,9 +177,9 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   StartWorld();
   AutoSaveCloud();
   uiManager->ShowConfirmDialog(
-      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
-      [this] { tutorialManager->android_isHoldTutorial = false; }, {},
-      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
+      [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
+      false);
 }
 
 // ---- what both have in common

@@ -28,7 +28,7 @@ void Contacts::Step() {
     body->at = {place.x, place.z};
     body->row = int(std::floor(place.z / (2 * widest)));
   }
-  std::sort(bodies.begin(), bodies.end(), StandsBefore);
+  std::ranges::sort(bodies, StandsBefore);
   news.clear();
   FindParted();
   FindMet();
@@ -73,7 +73,7 @@ void Contacts::FindMet() {
 void Contacts::LookFrom(Body& body, std::vector<Body*>::iterator other, int row, float near) {
   for (; other != bodies.end() && (*other)->row == row && (*other)->at.x - body.at.x < near; ++other) {
     Body& its = **other;
-    if (!body.Touches(its) || std::find(body.touched.begin(), body.touched.end(), &its) != body.touched.end()) continue;
+    if (!body.Touches(its) || std::ranges::find(body.touched, &its) != body.touched.end()) continue;
     body.touched.push_back(&its);
     its.touched.push_back(&body);
     news.push_back({&body, &its, true});

@@ -19,7 +19,7 @@ Engine::~Engine() { root.reset(); }  // first: it speaks to the rest while it go
 void Engine::Created(Component& component) { components.push_back(&component); }
 
 void Engine::Gone(Component& component) {
-  auto place = std::find(components.begin(), components.end(), &component);
+  auto place = std::ranges::find(components, &component);
   if (place != components.end()) *place = nullptr;
 }
 

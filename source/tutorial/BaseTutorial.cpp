@@ -5,8 +5,7 @@
 #include "core/GameManager.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
@@ -29,7 +28,7 @@ Routine BaseTutorial::Tap(GameManager& game, float delay) {
 void BaseTutorial::Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, mood);
-  overlay.SetTutorialChat({100, 150}, true, KVX.Copy->GetCopy(text));
+  overlay.SetTutorialChat({100, 150}, true, Say(text));
 }
 
 void BaseTutorial::PointInPanel(GameManager& game, const Target& target) {

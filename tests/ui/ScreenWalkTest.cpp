@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "RunningGame.h"
 #include "core/Loaders.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
@@ -9,7 +10,6 @@
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
-#include "services/RunningGame.h"
 #include "ui/Popup.h"
 #include "ui/UIManager.h"
 

@@ -7,9 +7,9 @@
 #include "core/AirportLevelManager.h"
 #include "departures/RocketStationItem.h"
 #include "departures/RocketStationManager.h"
-#include "departures/StationMilestone.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
+#include "departures/TripMilestone.h"
 #include "engine/Button.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -154,14 +154,13 @@ TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
     return std::ranges::count_if(track.object->GetAll<LevelMilestoneUIItem>(),
                                  [](auto* item) { return item->object->IsActive(); });
   };
-  track.Reset(*game, 7,
-              std::vector<StationMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
+  track.Reset(*game, 7, std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
   EXPECT_EQ(shown(), 3);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 130);
   track.UpgradeMilestone(12);
   Play(1);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
-  track.Reset(*game, 1, std::vector<StationMilestone>{{.level = 1}});
+  track.Reset(*game, 1, std::vector<TripMilestone>{{.level = 1}});
   EXPECT_EQ(shown(), 1);
 }
 
