@@ -10,6 +10,7 @@
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/Popup.h"
 #include "ui/UIManager.h"
 
@@ -78,6 +79,12 @@ TEST_P(ScreenWalk, FindsNothingCutOff) {
     popup->ClosePopup(true);
     game.Play(0.6f);
   }
+  const Cost missing(1e9, 1, 1, 1, 1);
+  game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(vec2(shape) * vec2(0.9f, 0.5f), missing, missing,
+                                                                    60, {}, "", "");
+  game.Play(0.6f);
+  EXPECT_TRUE(Names::FindVisible(game.app->engine.Root(), "buttonAcceptOffer"));
+  Look("gem offer");
   for (auto& fault : faults) ADD_FAILURE() << fault;
 }
 INSTANTIATE_TEST_SUITE_P(Shapes, ScreenWalk,
