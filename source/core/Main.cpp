@@ -40,8 +40,7 @@ bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!appManager->Init(app.data, app.options.services))
-    throw std::runtime_error("The folder " + app.data.string() + " is used by another game, or cannot be written.");
+  if (!appManager->Init(app.data, app.options.services)) return;  // the log says why
   LoadScene();
   AnswerScripts();
   appManager->CheckConsent({this, &Main::Init}, engine.Screens());

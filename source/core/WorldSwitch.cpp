@@ -1,4 +1,3 @@
-#include "core/ActivityManager.h"
 #include "core/AirportLevelManager.h"
 #include "core/AssetManager.h"
 #include "core/DBManager.h"

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/File.h"
+#include "engine/Log.h"
 #include "engine/MainThread.h"
 
 namespace {
@@ -221,7 +222,10 @@ void Transfers::Line::Deliver() {
   transfer.wasCancelled = job->wasCancelled;
   transfer.status = int(job->status);
   transfer.error = std::move(job->error);
-  if (transfer.error.empty()) transfer.answer = std::move(job->answer);
+  if (transfer.error.empty())
+    transfer.answer = std::move(job->answer);
+  else if (!transfer.wasCancelled)
+    Log::WarnOnce(transfer.url + ": " + transfer.error);
   if (transfer.onEnd) transfer.onEnd(transfer);
 }
 

@@ -6,7 +6,6 @@
 #include "core/GameSupport.h"
 #include "core/GemSkip.h"
 #include "core/Main.h"
-#include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
 #include "core/TextConfig.h"
 #include "core/TextUtil.h"

@@ -18,7 +18,6 @@
 #include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/Counter.h"
-#include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
 #include "ground/CounterStationProgress.h"
 #include "ground/WorldObjectClick.h"

@@ -1,7 +1,6 @@
 #include "ui/CounterRow.h"
 
 #include "core/ActivityManager.h"
-#include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AssetManager.h"
 #include "core/EarningMultiplierManager.h"

@@ -14,7 +14,6 @@
 #include "ground/AirportStation.h"
 #include "popups/PopupMission.h"
 #include "popups/PopupMissionEvent.h"
-#include "popups/PopupPermanentUpgrade.h"
 #include "popups/PopupPlanetProgress.h"
 #include "progression/ExplorationManager.h"
 #include "progression/InventoryManager.h"
