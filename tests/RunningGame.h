@@ -33,11 +33,11 @@ struct RunningGame {
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }
   // With the save of a play script's player.
-  void StartLike(const char* story) {
+  void StartLike(const char* story, ivec2 size = ivec2(0)) {
     app.reset();
     std::filesystem::copy_file(ContentFolder() / "../tests/play" / story / "save.json", folder.path / "save.json",
                                std::filesystem::copy_options::overwrite_existing);
-    Start();
+    Start(size);
   }
   void Step() {
     while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));

@@ -95,6 +95,7 @@ Routine GameManager::RetryUpload() {
 
 void GameManager::OnGooglePlayLoginSuccess() {
   if (!IS_GAME_READY) return;  // the start looks by itself
+  uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
   firebase.isFetchingPreviewDataGooglePlay = firebase.isGooglePlayLoginFromInsideGame;
   if (firebase.isGooglePlayLoginFromInsideGame)

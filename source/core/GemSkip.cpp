@@ -45,7 +45,7 @@ void GemSkip::Ask(GameManager& game, Question question) {
     question.onPaid();
   };
   const auto update = [&game, message, question] {
-    question.timer->Refresh(*game.timeManager);
+    if (question.timer->Refresh(*game.timeManager)) return game.uiManager->popupConfirm->ClosePopup(true);
     game.uiManager->popupConfirm->SetMessageText(message());
   };
   game.uiManager->ShowConfirmDialog(message(), question.picture, pay, "", "YES", true, false, update);

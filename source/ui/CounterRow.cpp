@@ -100,10 +100,13 @@ void CounterRow::RefreshFigures() {
   ticketText->SetText(Util::CurrencyToString(counter->GetTicketPrice(true) * multiplier));
   paxText->SetText(perMinute(counter->GetProcessTime(true)));
   timeText->SetText(time(counter->GetProcessTime(true)));
+
+  const bool isTop = counter->level >= maxLevel;
+  const float next = counter->GetNextProcessTime();
   PriceTag::ShowNext(*nextTicketText, *ticketText,
-                     Util::CurrencyToString(counter->GetNextTicketPrice(true) * multiplier));
-  PriceTag::ShowNext(*nextPaxText, *paxText, perMinute(counter->GetNextProcessTime()));
-  PriceTag::ShowNext(*nextTimeText, *timeText, time(counter->GetNextProcessTime()));
+                     Util::CurrencyToString(counter->GetNextTicketPrice(true) * multiplier), isTop);
+  PriceTag::ShowNext(*nextPaxText, *paxText, perMinute(next), isTop);
+  PriceTag::ShowNext(*nextTimeText, *timeText, time(next), isTop);
 }
 
 void CounterRow::RefreshPrices() {

@@ -53,7 +53,8 @@ void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& m
   object->MoveToFront();
   const Widget& screen = *popupRoot->Around();
   vec2 place = screen.FromScreen(at) - screen.Size() * popupRoot->GetPlace().at;
-  const float room = std::max(0.f, (screen.Size().x - popupRoot->Size().x) / 2);
+  constexpr float kEdge = 30;  // its close button reaches over its own edge
+  const float room = std::max(0.f, (screen.Size().x - popupRoot->Size().x) / 2 - kEdge);
   place.x = glm::clamp(place.x, -room, room);
   popupRoot->SetPosition(place);
   anim->SetTrigger("in");

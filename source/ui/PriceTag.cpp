@@ -45,7 +45,7 @@ void PriceTag::Paint(Button& button, bool canPay, Shape shape) {
   }
 }
 
-void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text) {
+void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text, bool isTop) {
   next.SetText(text);
-  next.SetActive(text != now.GetText());
+  next.SetActive(!isTop && text != now.GetText());
 }

@@ -19,6 +19,6 @@ enum class Shape { Wide, Framed, InPort };
 void Paint(Button& button, bool canPay, Shape shape);  // green when the wallet pays, orange when only gems help
 
 // A figure after the next level; hidden when it stays the same.
-void ShowNext(Text& next, const Text& now, const std::string& text);
+void ShowNext(Text& next, const Text& now, const std::string& text, bool isTop);
 
 }  // namespace PriceTag

@@ -88,6 +88,10 @@ bool UpgradeRocketPopupNew::IsLocked(const RocketItem& rocket) const {
   return game->airportLevelManager->IsRocketStationLocked(rocket.id, rocket.isActive ? rocket.level : 0);
 }
 
+bool UpgradeRocketPopupNew::IsTop(const RocketItem& rocket) const {
+  return rocket.level >= game->airportLevelManager->GetRocketMaxLevel()[rocket.id];
+}
+
 bool UpgradeRocketPopupNew::CanBuy(const RocketItem& rocket) const {
   return !IsLocked(rocket) && rocket.buildState == BuildState::None &&
          game->activityManager->CanAfford(rocket.GetUpgradeCost(true));
@@ -176,6 +180,7 @@ void UpgradeRocketPopupNew::RefreshText() {
 void UpgradeRocketPopupNew::RefreshFigures() {
   const RocketItem& rocket = Rocket();
   const int next = rocket.level + 1;
+  const bool isTop = IsTop(rocket);
   const double time = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true));
   const double nextTime = double(rocket.GetWaitingTime(next, true) + rocket.GetLoadingTime(true));
   const int capacity = rocket.GetTransportCapacity(true), nextCapacity = rocket.GetTransportCapacity(next, true);
@@ -183,9 +188,10 @@ void UpgradeRocketPopupNew::RefreshFigures() {
   passengerPerMinText->SetText(Format("{0}", PerMinute(capacity, time)));
   processTimeText->SetText(seconds(time));
   capacityCountText->SetText(std::to_string(capacity));
-  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)));
-  PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime));
-  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity));
+  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)),
+                     isTop);
+  PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime), isTop);
+  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity), isTop);
 }
 
 void UpgradeRocketPopupNew::RefreshPrices() {
@@ -223,8 +229,8 @@ void UpgradeRocketPopupNew::RefreshButton() {
   buttonBuyAuto->SetInteractable(rocket.isActive && !rocket.isAuto &&
                                  game->activityManager->IsMoneySufficient(rocket.managerPrice));
   upgradeButtonLayout->SetActive(!isLocked);
-  upgradeBlockContent->SetActive(rocket.level < game->airportLevelManager->GetRocketMaxLevel()[rocket.id]);
-  levelMaxedText->SetActive(!upgradeBlockContent->IsActive());
+  upgradeBlockContent->SetActive(!IsTop(rocket));
+  levelMaxedText->SetActive(IsTop(rocket));
 }
 
 void UpgradeRocketPopupNew::RefreshIndicators() {

@@ -69,6 +69,7 @@ private:
   int RocketCount() const;
   bool IsFree() const;
   bool IsLocked(const RocketItem& rocket) const;  // until the port's next level
+  bool IsTop(const RocketItem& rocket) const;
   bool CanBuy(const RocketItem& rocket) const;
 
   AlertBubble alert;

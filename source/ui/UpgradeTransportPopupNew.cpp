@@ -78,6 +78,8 @@ bool UpgradeTransportPopupNew::IsLocked() const {
   return game->airportLevelManager->IsTrainStationLocked(Line().level);
 }
 
+bool UpgradeTransportPopupNew::IsTop() const { return Line().level >= game->airportLevelManager->GetTrainMaxLevel(); }
+
 void UpgradeTransportPopupNew::ShowPopup() {
   StationPanel::ShowPopup();
   RefreshAll();
@@ -125,13 +127,14 @@ void UpgradeTransportPopupNew::RefreshFigures() {
   transportCapacityText->SetText(std::to_string(line.GetTransportCapacity(true)));
   transportTimeText->SetText(seconds(double(line.GetTotalTime(true))));
 
+  const bool isTop = IsTop();
   const int next = line.level + 1, capacity = line.GetTransportCapacity(next, true);
   const double time = double(line.GetWaitingTime(next, true) + line.GetPrepareTime(true) + line.GetLoadingTime(true) +
                              line.GetTransportTime(true));
   PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinCountText,
-                     Format("{0}", Util::Round(capacity / time * 60000, 1)));
-  PriceTag::ShowNext(*nextTransportCapacityText, *transportCapacityText, std::to_string(capacity));
-  PriceTag::ShowNext(*nextTransportTimeText, *transportTimeText, seconds(time));
+                     Format("{0}", Util::Round(capacity / time * 60000, 1)), isTop);
+  PriceTag::ShowNext(*nextTransportCapacityText, *transportCapacityText, std::to_string(capacity), isTop);
+  PriceTag::ShowNext(*nextTransportTimeText, *transportTimeText, seconds(time), isTop);
 }
 
 void UpgradeTransportPopupNew::RefreshTrain() {
@@ -182,9 +185,8 @@ void UpgradeTransportPopupNew::RefreshButton() {
   alert.Show(game->transportStationManager->isMax());
   upgradeButtonLayout->SetActive(!isLocked);
 
-  const bool isTop = line.level >= game->airportLevelManager->GetTrainMaxLevel();
-  levelMaxObject->SetActive(isTop);
-  sparepartContent->SetActive(!isTop);
+  levelMaxObject->SetActive(IsTop());
+  sparepartContent->SetActive(!IsTop());
 }
 
 void UpgradeTransportPopupNew::SetUpgradeButton() {

@@ -53,6 +53,7 @@ private:
 
   TransportStationItem& Line() const;
   bool IsLocked() const;  // until the port's next level
+  bool IsTop() const;
 
   AlertBubble alert;
   TripDisplay trip;

@@ -10,6 +10,7 @@
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
+#include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/Popup.h"
 #include "ui/UIManager.h"
 
@@ -22,6 +23,7 @@ static std::string NameOf(const std::tuple<LangSupport, ivec2>& walk) {
 // With SCREEN_PICTURES=FOLDER it also takes a picture of each, to look at.
 class ScreenWalk : public testing::TestWithParam<std::tuple<LangSupport, ivec2>> {
 public:
+  ScreenWalk() { game.StartLike("grown_port", shape); }  // which has long figures to show
   void Speak(LangSupport language) {
     ASSERT_TRUE(game.PlayUntil([this] { return game.main->gameConfig != nullptr; }));
     LayoutLoader& layouts = game.main->loaders->layouts;
@@ -36,7 +38,7 @@ public:
   }
 
   void Look(const std::string& screen) {
-    for (Widget* widget : engine.Screens().GetAll<Widget>()) {
+    for (Widget* widget : game.app->engine.Screens().GetAll<Widget>()) {
       if (!Names::IsVisible(*widget)) continue;
       auto* text = dynamic_cast<Text*>(widget);
       const std::string name = screen + ": " + Names::Of(*widget) + (text ? " \"" + text->PlainText() + '"' : "");
@@ -52,7 +54,7 @@ public:
   bool IsCutOff(const Widget& widget) const {
     for (const Widget* around = widget.Around(); around; around = around->Around())
       if (dynamic_cast<const Mask*>(around)) return false;
-    const vec2 screen = engine.device.pixels, size = widget.Size();
+    const vec2 screen = game.app->engine.device.pixels, size = widget.Size();
     vec2 low = screen, high{0};
     for (vec2 corner : {vec2(0), vec2(size.x, 0), vec2(0, size.y), size}) {
       const vec2 pixel = widget.ToScreen() * vec3(corner, 1);
@@ -63,21 +65,26 @@ public:
   }
 
   const ivec2 shape = std::get<1>(GetParam());
-  RunningGame game{"{}", shape};
-  Engine& engine = game.app->engine;
+  RunningGame game;
   std::set<std::string> faults;
 };
 
 TEST_P(ScreenWalk, FindsNothingCutOff) {
   Speak(std::get<0>(GetParam()));
   Look("hud");
-  for (Popup* popup : engine.Screens().GetAll<Popup>()) {
+  for (Popup* popup : game.app->engine.Screens().GetAll<Popup>()) {
     popup->ShowPopup();
     game.Play(0.6f);
     Look(popup->object->name);
     popup->ClosePopup(true);
     game.Play(0.6f);
   }
+  const Cost missing(1e9, 1, 1, 1, 1);
+  game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(vec2(shape) * vec2(0.9f, 0.5f), missing, missing,
+                                                                    60, {}, "", "");
+  game.Play(0.6f);
+  EXPECT_TRUE(Names::FindVisible(game.app->engine.Root(), "buttonAcceptOffer"));
+  Look("gem offer");
   for (auto& fault : faults) ADD_FAILURE() << fault;
 }
 INSTANTIATE_TEST_SUITE_P(Shapes, ScreenWalk,
