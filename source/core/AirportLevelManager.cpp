@@ -14,8 +14,7 @@
 #include "core/UserData.h"
 #include "core/WorldsManager.h"
 #include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterManager.h"
 #include "popups/PopupPlanetProgress.h"
 #include "services/TrackingHandler.h"
@@ -191,8 +190,7 @@ void AirportLevelManager::ShowLevelUp(const AirportLevelDb& row) {
   game->uiManager->popupLevelUp->Show(
       {.isMilestone = false,
        .level = CurrentAirportLevelData->level,
-       .title =
-           Format(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER), game->worldManager->GetWorldName(world)),
+       .title = Say(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER, game->worldManager->GetWorldName(world)),
        .icon = game->assetManager->GetPlanetIconByID(world),
        .rewardType = type,
        .rewardValue = value,

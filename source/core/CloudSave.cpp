@@ -14,10 +14,10 @@
 #include "core/WorldsManager.h"
 #include "engine/Engine.h"
 #include "framework/AppConfig.h"
-#include "framework/CopyManager.h"
 #include "framework/GoogleCloudSaveResponse.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/Say.h"
 #include "services/FBHandler.h"
 #include "services/FirebaseHandler.h"
 #include "services/PopupCloudLoadDataOffer.h"
@@ -46,15 +46,18 @@ CloudSaveDataPreview GameManager::LocalPreview() const {
           .totalPlayTime = main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
 }
 
+static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
+  const PlayerWorldData* event = player.GetWorldData(int(World::Event));
+  const auto place = std::ranges::find(player.worldData, event, &std::shared_ptr<PlayerWorldData>::get);
+  return place == player.worldData.end() ? nullptr : &*place;
+}
+
 // The event world stays on its device.
 std::string GameManager::CloudCopy() const {
-  auto& worlds = userData->gameplayData->worldData;
-  const auto event = std::ranges::find(worlds, userData->gameplayData->GetWorldData(int(World::Event)),
-                                       &std::shared_ptr<PlayerWorldData>::get);
-  std::shared_ptr<PlayerWorldData> kept;
-  if (event != worlds.end()) kept = std::exchange(*event, std::make_shared<PlayerWorldData>());
+  auto* const event = EventPlace(*userData->gameplayData);
+  const auto kept = event ? std::exchange(*event, std::make_shared<PlayerWorldData>()) : nullptr;
   std::string copy = ToJson(CloudSaveData{userData, main->gameSupport->trackingHandler->trackingData});
-  if (kept) *event = kept;
+  if (event) *event = kept;
   return copy;
 }
 
@@ -92,6 +95,7 @@ Routine GameManager::RetryUpload() {
 
 void GameManager::OnGooglePlayLoginSuccess() {
   if (!IS_GAME_READY) return;  // the start looks by itself
+  uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
   firebase.isFetchingPreviewDataGooglePlay = firebase.isGooglePlayLoginFromInsideGame;
   if (firebase.isGooglePlayLoginFromInsideGame)
@@ -150,8 +154,8 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
     isSpared = true;
     EndCloudLook();
     uiManager->ShowConfirmDialog(
-        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
-        KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
+        Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
+        Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
   } else if (source == InitFB || (source == InitGooglePlay && !userData->isFirstLoadGooglePlay)) {
     AutoSaveCloud();
   } else {
@@ -196,10 +200,8 @@ void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& j
 }
 
 void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
-  auto& worlds = userData->gameplayData->worldData;
-  const auto event = std::ranges::find(worlds, userData->gameplayData->GetWorldData(int(World::Event)),
-                                       &std::shared_ptr<PlayerWorldData>::get);
-  const std::shared_ptr<PlayerWorldData> eventSlot = event == worlds.end() ? nullptr : *event;
+  const auto* const event = EventPlace(*userData->gameplayData);
+  const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
   worldManager->UnregisterAllWorldBuildTimers();
   isCloudSpared[0] = isCloudSpared[1] = userData->isFirstLoadGooglePlay = false;

@@ -91,7 +91,7 @@ void FeatureManager::CheckUnlock() {
     if (!std::exchange(isAllFeatureUnlocked, true)) UnlockAllFeature();
     return;
   }
-  const bool onEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  const bool onEarth = game->IsIn(World::Earth);
   for (const FeatureData& rule : listFeature)
     if ((onEarth || rule.feature == Feature::Inventory) && !IsFeatureUnlocked(rule.feature) && IsMet(rule))
       UnlockFeature(rule.feature);

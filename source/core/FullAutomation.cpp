@@ -2,7 +2,6 @@
 
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
-#include "core/UserData.h"
 #include "core/World.h"
 #include "departures/FlyingItemManager.h"
 #include "ground/AirportStation.h"
@@ -27,5 +26,5 @@ void OnStationAutomated(GameManager& game) {
   if (features.IsFeatureUnlocked(Feature::VIP) && !game.vipManager->active) game.vipManager->SetupTimer();
   game.uiManager->ShowHUDEvent(game.eventWorldManager->state);
   if (game.IS_IN_EVENT_WORLD) game.eventWorldManager->UpdatePassengerPerSec();
-  if (game.userData->gameplayData->currentWorld == int(World::Mars) && !game.IsSystemCompleteVal) OfferMarsPack(game);
+  if (game.IsIn(World::Mars) && !game.IsSystemCompleteVal) OfferMarsPack(game);
 }

@@ -172,7 +172,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     buffManager->StopBuffTimer();
     return;
   }
-  CountSessionAnew(*main->gameSupport->trackingHandler->trackingData->gamePlayData);
+  CountSessionAnew(GamePlayData(*this));
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool isPaidOnArrival = isChangingWorld;
@@ -227,6 +227,8 @@ void GameManager::OnBackButtonPressed() {
 
 // ---- answers
 
+bool GameManager::IsIn(World world) const { return userData->gameplayData->currentWorld == int(world); }
+
 bool GameManager::IsSystemComplete() const {
   return counterManager->IsAutoEnabled() && rocketStationManager->IsAutoEnabled() &&
          transportStationManager->IsAutoEnabled();
@@ -266,7 +268,6 @@ void GameManager::SetQualitySettings() {
 
 void GameManager::ToggleQuality() {
   userData->lowGraphicSetting = !userData->lowGraphicSetting;
-  main->gameSupport->trackingHandler->trackingData->gamePlayData->user_quality =
-      userData->lowGraphicSetting ? "low" : "high";
+  GamePlayData(*this).user_quality = userData->lowGraphicSetting ? "low" : "high";
   SetQualitySettings();
 }

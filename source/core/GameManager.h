@@ -56,6 +56,7 @@ enum class CloudSaveDataSource;
 enum class GetCloudPreviewDataSource;
 enum class GoogleCloudSaveResponseType;
 enum class IAPType;
+enum class World;
 struct CloudSaveData;
 struct CloudSaveDataPreview;
 struct UserData;
@@ -89,6 +90,7 @@ public:
   std::string GetCurrentUI() const;  // "NONE" when nothing is open
   void OnBackButtonPressed();
 
+  bool IsIn(World world) const;
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
   void RefreshSystemCompleteVal() { IsSystemCompleteVal = IsSystemComplete(); }
   bool IsPackSoldOut(IAPType type) const;
@@ -198,7 +200,6 @@ private:
   RoutineHandle retryUpload;
   bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or could not be looked at
   void GiveUpdateGems();
-  bool IsEventWorld() const;
   void SaveWhilePlaying();
 
   int64_t serverTime = 0;     // ms since 1970

@@ -24,9 +24,9 @@
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
 #include "engine/Engine.h"
-#include "framework/CopyManager.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/CounterManager.h"
 #include "ground/FacilityManager.h"
@@ -75,7 +75,7 @@ void GameManager::OnDownloadFinish() {
   assetManager->Init();
   dbManager->Init();
   worldManager->Init();
-  IS_IN_EVENT_WORLD = IsEventWorld();
+  IS_IN_EVENT_WORLD = IsIn(World::Event);
   featureManager->Init();
   passengerManager->Init();
   timeManager->Init();
@@ -87,8 +87,6 @@ void GameManager::OnDownloadFinish() {
   airportStation->Init();
   SyncTime([this] { isAbleToInit = true; });
 }
-
-bool GameManager::IsEventWorld() const { return userData->gameplayData->currentWorld == int(World::Event); }
 
 void GameManager::SyncTime(Callback<> onSuccess) {
   uiManager->ShowLoading(true, "sync time");
@@ -143,7 +141,7 @@ void GameManager::InitManager() {
 
   airportStation->SetListener();
   airportStation->SetWorldBuildings();
-  IS_IN_EVENT_WORLD = IsEventWorld();
+  IS_IN_EVENT_WORLD = IsIn(World::Event);
   isInit = true;
 
   uiManager->LateInit();
@@ -179,6 +177,6 @@ void GameManager::GiveUpdateGems() {
   if (!std::exchange(player.giveUpdateGems, false)) return;
   activityManager->AddGems(main->gameConfig->generalConfig.freeGemsUpdateUser, "UpdateGems", false);
   uiManager->ShowConfirmDialog(
-      KVX.Copy->GetCopy(CopyEnum::FREE_GEMS_UPDATE_USER), assetManager->GetIAPImage(0),
+      Say(CopyEnum::FREE_GEMS_UPDATE_USER), assetManager->GetIAPImage(0),
       [this] { activityManager->onUpdateGem(userData->gameplayData->currentGems); }, {}, "OK", false);
 }

@@ -9,8 +9,7 @@
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/Timer.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/PopupConfirm.h"
 #include "ui/Toast.h"
 #include "ui/UIManager.h"
@@ -25,7 +24,7 @@ int GemSkip::GetPrice(const GameManager& game, const Timer& timer) {
 
 void GemSkip::ShowStore(GameManager& game) {
   game.uiManager->ShowStore(true);
-  game.uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
+  game.uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
 }
 
 void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {
@@ -46,7 +45,7 @@ void GemSkip::Ask(GameManager& game, Question question) {
     question.onPaid();
   };
   const auto update = [&game, message, question] {
-    question.timer->Refresh(*game.timeManager);
+    if (question.timer->Refresh(*game.timeManager)) return game.uiManager->popupConfirm->ClosePopup(true);
     game.uiManager->popupConfirm->SetMessageText(message());
   };
   game.uiManager->ShowConfirmDialog(message(), question.picture, pay, "", "YES", true, false, update);

@@ -6,6 +6,7 @@
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Loaders.h"
+#include "core/Parameter.h"
 #include "core/TimeManager.h"
 #include "core/UserData.h"
 #include "debug/DebugHandler.h"
@@ -16,12 +17,12 @@
 #include "engine/Widget.h"
 #include "framework/AppManager.h"
 #include "framework/AssetBundleManager.h"
-#include "framework/CopyManager.h"
 #include "framework/GoogleCloudSaveResponse.h"
 #include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
 #include "framework/PrefabManager.h"
 #include "framework/SaveDataManager.h"
+#include "framework/Say.h"
 #include "services/FirebaseHandler.h"
 #include "services/IAPHandler.h"
 #include "services/NotificationHandler.h"
@@ -29,8 +30,7 @@
 #include "services/TrackingHandler.h"
 #include "ui/UIManager.h"
 
-static constexpr char kUserData[] = "userData", kUnreadable[] = "userDataUnreadable";
-static constexpr char kTrackingData[] = "trackingData";
+static constexpr char kUnreadable[] = "userDataUnreadable";
 
 Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
 Main::~Main() = default;
@@ -40,8 +40,7 @@ bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!appManager->Init(app.data, app.options.services))
-    throw std::runtime_error("The folder " + app.data.string() + " is used by another game, or cannot be written.");
+  if (!appManager->Init(app.data, app.options.services)) return;  // the log says why
   LoadScene();
   AnswerScripts();
   appManager->CheckConsent({this, &Main::Init}, engine.Screens());
@@ -63,7 +62,7 @@ void Main::Init() {
   if (gameReady) return;
   appManager->BootUp();
   loaders->layouts.SetTexts([](const std::string& name) {
-    const std::string& text = KVX.Copy->GetCopy(name);
+    const std::string& text = Say(name);
     return text == "null" ? std::nullopt : std::optional(text);
   });
   gameConfig = std::make_unique<GameConfig>();
@@ -75,17 +74,17 @@ void Main::Init() {
 }
 
 void Main::Load() {
-  auto found = KVX.Save->GetData<UserData>(kUserData);
+  auto found = KVX.Save->GetData<UserData>(Parameter::USERDATA_KEY);
   firstTimePlaying = !found;
-  if (const std::string text = KVX.Save->GetString(kUserData); !found && text.size() > 2)
+  if (const std::string text = KVX.Save->GetString(Parameter::USERDATA_KEY); !found && text.size() > 2)
     KVX.Save->SetString(kUnreadable, text);  // support may still mend it
   gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
   userData->Init(firstTimePlaying, GameVersion);
 }
 
 void Main::Save() {
-  KVX.Save->SetData(kUserData, *userData);
-  KVX.Save->SetData(kTrackingData, *gameSupport->trackingHandler->trackingData);
+  KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
+  KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
 }
 
 // `save` holds every stored record as it would be written now.
@@ -94,7 +93,7 @@ void Main::AnswerScripts() {
   app.answers["save"] = [this](const std::string& path) {
     const size_t end = path.find('.');
     const std::string key = path.substr(0, end), inside = end == path.npos ? "" : path.substr(end + 1);
-    if (initialized && key == kUserData) return Json::At(ToJson(*userData), inside);
+    if (initialized && key == Parameter::USERDATA_KEY) return Json::At(ToJson(*userData), inside);
     return Json::At(KVX.Save->AsJson(), path);
   };
 }

@@ -122,5 +122,5 @@ void SoundManager::ToggleAudio() {
   bool& muted = game->userData->muteSoundSetting;
   muted = !muted;
   MuteAudio(muted);
-  game->main->gameSupport->trackingHandler->trackingData->gamePlayData->user_sound = muted ? "off" : "on";
+  GamePlayData(*game).user_sound = muted ? "off" : "on";
 }

@@ -65,9 +65,9 @@ std::string CapitalizeEachWord(std::string text) {
   return text;
 }
 
-}  // namespace TextUtil
-
-std::string TextUtil::ToUpper(std::string text) {
+std::string ToUpper(std::string text) {
   for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
   return text;
 }
+
+}  // namespace TextUtil

@@ -1,6 +1,7 @@
 #include "core/UserData.h"
 
 #include <algorithm>
+#include "core/Parameter.h"
 
 #include "framework/KVX.h"
 #include "framework/SaveDataManager.h"
@@ -28,12 +29,12 @@ static std::shared_ptr<PlayerData> WhatWasPaidFor(const PlayerData& old) {
 }
 
 static void StartTrackingAnew() {
-  const auto old = KVX.Save->GetData<TrackingData>("trackingData");
+  const auto old = KVX.Save->GetData<TrackingData>(Parameter::TRACKINGDATA_KEY);
   if (!old) return;
   TrackingData fresh;
   fresh.iapOrder = old->iapOrder;
   fresh.boughtFirstIAP = old->boughtFirstIAP;
-  KVX.Save->SetData("trackingData", fresh);
+  KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, fresh);
 }
 
 void UserData::Init(bool firstTimePlaying, const std::string& currentVersion) {

@@ -1,4 +1,3 @@
-#include "core/ActivityManager.h"
 #include "core/AirportLevelManager.h"
 #include "core/AssetManager.h"
 #include "core/DBManager.h"
@@ -20,8 +19,7 @@
 #include "departures/TransportStation.h"
 #include "departures/TransportStationManager.h"
 #include "departures/VendingMachineManager.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/CameraController.h"
 #include "ground/CounterManager.h"
@@ -178,9 +176,9 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   StartWorld();
   AutoSaveCloud();
   uiManager->ShowConfirmDialog(
-      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
-      [this] { tutorialManager->android_isHoldTutorial = false; }, {},
-      KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
+      [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
+      false);
 }
 
 // ---- what both have in common

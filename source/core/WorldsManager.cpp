@@ -19,8 +19,7 @@
 #include "core/WorldSettingData.h"
 #include "engine/Binder.h"
 #include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterData.h"
 #include "popups/PopupLoadingSwitchWorld.h"
 #include "popups/PopupMap.h"
@@ -174,7 +173,7 @@ void WorldsManager::UnlockWorld(int index) {
 
   TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
   const std::string planet = game->dbManager->GetCounterDB().at(size_t(index)).planetID;
-  tracking.TrackUnlockWorld(index, KVX.Copy->GetCopy("PLANET_" + planet));
+  tracking.TrackUnlockWorld(index, Say("PLANET_" + planet));
   tracking.TrackStartTimer(UpgradeTimerStation::UnlockWorld, UpgradeTimerPosition::Unlock, index, 0,
                            GetWorldBuildTime(index));
 }

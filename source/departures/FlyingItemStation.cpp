@@ -8,11 +8,9 @@
 #include "departures/FlyingItem.h"
 #include "engine/Binder.h"
 #include "engine/Effect.h"
-#include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/TweenUtil.h"
 
 BIND(FlyingItemStation, Component, spawnPosition, moneyTexts, permanentBoosterTexts, coinParticles, flyingItemPrefabs,
@@ -61,8 +59,7 @@ void FlyingItemStation::Claim(int id, double value, float permanentBoosterVal) {
   moneyTexts[id]->SetText("+" + Util::CurrencyToString(value));
   TweenUtil::PopInFlyOut(*moneyTexts[id], true, kStay);
   if (permanentBoosterVal > 0) {
-    permanentBoosterTexts[id]->SetText(
-        Format(KVX.Copy->GetCopy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), permanentBoosterVal));
+    permanentBoosterTexts[id]->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, permanentBoosterVal));
     TweenUtil::PopInFlyOut(*permanentBoosterTexts[id], true, kStay);
   }
   coinParticles[id]->Play();

@@ -2,8 +2,8 @@
 #include <vector>
 
 // What the milestones that a level has reached give together.
-template <class Row, class T>
-T SumOfReached(const std::vector<Row>& milestones, int level, T Row::*gain) {
+template <class Row, class T, class Owner>
+T SumOfReached(const std::vector<Row>& milestones, int level, T Owner::*gain) {
   T sum = 0;
   for (auto& row : milestones) {
     if (row.level > level) break;

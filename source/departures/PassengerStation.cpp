@@ -14,8 +14,7 @@
 #include "engine/Engine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/EmojiType.h"
 #include "ground/Passenger.h"
 #include "ground/PassengerManager.h"
@@ -23,13 +22,10 @@
 #include "progression/GoldenPassTarget.h"
 #include "ui/UIManager.h"
 
-void PassengerStation::Bind(Binder& bind) {
-  Component::Bind(bind);
-  EACH(BIND_FIELD, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon, defaultColor,
-       crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar, GP_BubbleButton,
-       GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
-       GP_DialogueButtonText, GP_GemsPriceText)
-}
+BIND_PART(PassengerStation, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon,
+          defaultColor, crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar,
+          GP_BubbleButton, GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
+          GP_DialogueButtonText, GP_GemsPriceText)
 
 PassengerStation::PassengerStation() : emojiTimer(std::make_shared<Timer>()) {}
 
@@ -42,9 +38,9 @@ void PassengerStation::Init(GameManager& newGame, GoldenPassTarget newTarget) {
   GP_CloseDialogueButton->onClick.Set({this, &PassengerStation::CloseGoldenPassDialogue, true});
   GP_WatchAdButton->onClick.Set({this, &PassengerStation::OnClickWatchAd});
   GP_GemsButton->onClick.Set({this, &PassengerStation::OnClickGemsButton});
-  GP_DialogueTitle->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_TITLE));
-  GP_DialogueText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_DESC));
-  GP_DialogueButtonText->SetText(KVX.Copy->GetCopy(CopyEnum::GOLDEN_POPUP_BUTTON));
+  GP_DialogueTitle->SetText(Say(CopyEnum::GOLDEN_POPUP_TITLE));
+  GP_DialogueText->SetText(Say(CopyEnum::GOLDEN_POPUP_DESC));
+  GP_DialogueButtonText->SetText(Say(CopyEnum::GOLDEN_POPUP_BUTTON));
 }
 
 // ---- the crowd

@@ -98,8 +98,7 @@ Cost RocketItem::GetUpgradeCost(bool useBuff) const {
     return {money, baseData.redElementPrice, baseData.blueElementPrice, baseData.greenElementPrice,
             baseData.yellowElementPrice};
   const RocketMilestone* next = game->rocketStationManager->GetNextMilestone(*this);
-  if (!next) return {money, 0, 0, 0, 0};
-  return {money, next->redStonePrice, next->blueStonePrice, next->greenStonePrice, next->yellowStonePrice};
+  return next ? next->WithStones(money) : Cost(money, 0, 0, 0, 0);
 }
 
 int64_t RocketItem::GetBuildTime() const {

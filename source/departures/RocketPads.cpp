@@ -24,22 +24,19 @@
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/CounterManager.h"
 #include "ground/WorldObjectClick.h"
-#include "progression/GemOfferManager.h"
 #include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/ButtonPressed.h"
 #include "ui/HUD.h"
+#include "ui/PriceTag.h"
 #include "ui/Toast.h"
 #include "ui/UIManager.h"
 
 using SFX = SoundManager::SFX;
-
-static std::string Copy(CopyEnum text, const Shown& value) { return Format(KVX.Copy->GetCopy(text), value); }
 
 // ---- beginning
 
@@ -79,7 +76,7 @@ void RocketStation::SetUpPad(int pad) {
   rocketBuyButtons[pad]->onClickDisabled.Set({this, &RocketStation::OnClickBuyRocket, pad});
   buyRocketIndexText[pad]->SetText(std::to_string(pad + 1));
   buyRocketBuildTimeText[pad]->SetText(
-      Copy(CopyEnum::ROCKET_BUTTON_BUILDTIME, TimeUtil::TimeToString(Item(pad).GetBuildTime(), TimeUtil::kLetters)));
+      Say(CopyEnum::ROCKET_BUTTON_BUILDTIME, TimeUtil::TimeToString(Item(pad).GetBuildTime(), TimeUtil::kLetters)));
   RefreshPriceText(pad);
 }
 
@@ -93,7 +90,7 @@ void RocketStation::RefreshInfo(int rocketId) {
   autoCheckIn[rocketId]->SetActive(isAuto);
   autoLevelText[rocketId]->SetActive(isAuto);
   for (Text* text : {manualLevelText[rocketId], autoLevelText[rocketId]})
-    text->SetText(Copy(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
+    text->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   ShowOnBoard(rocketId, rocket.passengerInRocket);
 }
 
@@ -232,26 +229,15 @@ bool RocketStation::IsOffered(int pad) const {
 }
 
 void RocketStation::ShowOffer(int pad) {
-  const ActivityManager& wallet = *game->activityManager;
   const Cost cost = Item(pad).GetUpgradeCost(true);
-  const ElementCounts& stones = cost.elementCost;
-  const bool canPay = wallet.CanAfford(cost), canBuy = canPay || CanOfferGems(Item(pad));
+  const bool canPay = game->activityManager->CanAfford(cost);
+  const bool canBuy = canPay || PriceTag::IsOffered(*game, cost, Item(pad).GetBuildTime());
   RefreshPriceText(pad);
-  buyRocketElementPriceText[pad]->SetText(wallet.GetElementPriceText(
-      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
-      stones[ExplorationElement::Yellow], false, "#FFFFFF"));
+  buyRocketElementPriceText[pad]->SetText(PriceTag::Stones(*game, cost));
   rocketBuyButtons[pad]->SetInteractable(canBuy);
   rocketBuyButtonAnimators[pad]->SetEnabled(canPay);
   rocketBuyButtonScripts[pad]->SetActive(canBuy);
-  const std::string look = canPay ? "button_green_build" : "button_orange_build";
-  rocketBuyButtons[pad]->SetPictures(look + "_world", look + "_hit_world", "");
-}
-
-bool RocketStation::CanOfferGems(const RocketItem& rocket) const {
-  if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
-  const Cost missing = game->activityManager->GetRequiredCost(rocket.GetUpgradeCost(true));
-  return game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, rocket.GetBuildTime() / TimeUtil::secondMS) !=
-         -1;
+  PriceTag::Paint(*rocketBuyButtons[pad], canPay, PriceTag::Shape::InPort);
 }
 
 void RocketStation::RefreshPriceText(int rocketId) {
@@ -291,7 +277,7 @@ void RocketStation::OnButtonAutoPressed(int pad) {
 
 void RocketStation::OnClickBuyRocket(int pad) {
   if (!game->activityManager->IsMoneySufficient(Item(pad).GetUpgradePrice(true)))
-    return game->uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::NOT_ENOUGH_MONEY), Toast::RED);
+    return game->uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_MONEY), Toast::RED);
   game->uiManager->ShowUpgradeRocketPopup(pad);
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_world_newRocket);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/GameManager.h"
-#include "core/TextUtil.h"
 #include "core/Util.h"
 #include "departures/Rocket.h"
 #include "departures/RocketRoute.h"

@@ -73,7 +73,6 @@ private:
   void ShowBuildState(int pad);
   bool IsOffered(int pad) const;
   void ShowOffer(int pad);
-  bool CanOfferGems(const RocketItem& rocket) const;
   void OnButtonAutoPressed(int pad);
   void OnClickBuyRocket(int pad);
   void OnClickButtonSkip(int pad);

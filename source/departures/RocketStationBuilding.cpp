@@ -14,9 +14,7 @@
 #include "departures/RocketStation.h"
 #include "departures/RocketStationItem.h"
 #include "departures/RocketStationManager.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/WaypointsManager.h"
 #include "progression/EventDailyMissionManager.h"
 #include "progression/EventWorldManager.h"
@@ -89,7 +87,7 @@ void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<
   const CopyEnum text = rocket.isActive ? CopyEnum::ROCKET_UPGRADE_USE_GEMS : CopyEnum::ROCKET_BUILD_USE_GEMS;
   GemSkip::Ask(*game,
                {.timer = rocket.buildTimer,
-                .message = [text](const std::string& price) { return Format(KVX.Copy->GetCopy(text), price); },
+                .message = [text](const std::string& price) { return Say(text, price); },
                 .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite : "rocket_icon_01",
                 .onPaid =
                     [this, id = rocket.id, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*rocket.buildTimer)] {

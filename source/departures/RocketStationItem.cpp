@@ -11,8 +11,7 @@ RocketStationItem::RocketStationItem(const std::vector<RocketData>& rows)
 RocketStationItem::RocketStationItem(const std::vector<RocketData>& rows, const RocketStationItem& saved)
     : passengerInStation(std::max(saved.passengerInStation, 0)), moneyInStation(saved.moneyInStation) {
   for (auto& row : rows) {
-    const auto old = std::find_if(saved.rocketItems.begin(), saved.rocketItems.end(),
-                                  [&](auto& rocket) { return rocket->id == row.id; });
+    const auto old = std::ranges::find_if(saved.rocketItems, [&](auto& rocket) { return rocket->id == row.id; });
     rocketItems.push_back(old == saved.rocketItems.end() ? std::make_shared<RocketItem>(row)
                                                          : std::make_shared<RocketItem>(row, **old));
   }

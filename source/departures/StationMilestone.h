@@ -1,23 +1,12 @@
 #pragma once
+#include "departures/TripMilestone.h"
 #include "engine/Record.h"
-#include "progression/RewardType.h"
 
 // What the train line gains at one level: a row of the table "StationMilestone".
-struct StationMilestone {
-  int target = 0;
-  int level = 0;
+struct StationMilestone : TripMilestone {
   int transportCapacityBoost = 0, stationCapacityBoost = 0;
-  float timeBoost = 0;      // ms less for the way back
-  double upgradeCoeff = 0;  // growth of the price with each level from here on
-  int visualProgressLevel = 0;
-  int buildTime = 0;  // ms; the table has seconds
-  int levelAdapterValue = 0;
-  int redStonePrice = 0, greenStonePrice = 0, blueStonePrice = 0, yellowStonePrice = 0;
-  RewardType rewardType = RewardType::ReduceAllUpgradePrice;
-  int rewardValue = 0;
 
   RECORD(StationMilestone, target, level, transportCapacityBoost, stationCapacityBoost, timeBoost, upgradeCoeff,
          visualProgressLevel, buildTime, levelAdapterValue, redStonePrice, greenStonePrice, blueStonePrice,
          yellowStonePrice, rewardType, rewardValue)
-  void OnRead() { buildTime *= 1000; }
 };

@@ -14,9 +14,7 @@
 #include "departures/TransportStation.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/WaypointsManager.h"
 #include "progression/EventDailyMissionManager.h"
 #include "progression/EventWorldManager.h"
@@ -81,10 +79,7 @@ void TransportStationManager::SkipWaitingUpgrade(Callback<> onSuccess) {
   const auto timer = transportStation->buildTimer;
   timer->Refresh(*game->timeManager);
   GemSkip::Ask(*game, {.timer = timer,
-                       .message =
-                           [](const std::string& price) {
-                             return Format(KVX.Copy->GetCopy(CopyEnum::TRAIN_UPGRADE_USE_GEMS), price);
-                           },
+                       .message = [](const std::string& price) { return Say(CopyEnum::TRAIN_UPGRADE_USE_GEMS, price); },
                        .picture = game->uiManager->popupConfirm->trainDeliverySprite,
                        .onPaid =
                            [this, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {

@@ -98,6 +98,5 @@ Cost TransportStationItem::GetUpgradeCost(bool useBuff) const {
   const StationMilestone* next = line.GetNextMilestone();
   if (!next) next = line.GetCurrentMilestone();
   const double money = GetUpgradePrice(useBuff);
-  if (!next) return {money, 0, 0, 0, 0};
-  return {money, next->redStonePrice, next->blueStonePrice, next->greenStonePrice, next->yellowStonePrice};
+  return next ? next->WithStones(money) : Cost(money, 0, 0, 0, 0);
 }

@@ -33,7 +33,7 @@ void Animator::SetBool(std::string_view name, bool value) {
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
-  auto known = std::find_if(numbers.begin(), numbers.end(), [name](auto& number) { return number.first == name; });
+  auto known = std::ranges::find_if(numbers, [name](auto& number) { return number.first == name; });
   if (known == numbers.end())
     numbers.emplace_back(name, value);
   else if (std::exchange(known->second, value) == value)
@@ -215,7 +215,7 @@ void Animator::FindPosed() {
     for (Object* above = object->Parent(); above; above = above->Parent()) FindPosedFields(*above);
     FindPosedBelow(*object);
   }
-  for (auto& old : before) std::find(posed.begin(), posed.end(), old) == posed.end() ? old.Rest() : old.Hide();
+  for (auto& old : before) std::ranges::find(posed, old) == posed.end() ? old.Rest() : old.Hide();
 }
 
 void Animator::FindPosedBelow(Object& above) {
@@ -239,6 +239,6 @@ void Animator::AddPosed(Object& found, std::string_view name) {
   for (auto& [wanted, tracks] : clip->nodes) {
     if (wanted != name || &found == object || !found.IsBelow(*object)) continue;
     const Posed one{&found, {}, &tracks};
-    if (std::find(posed.begin(), posed.end(), one) == posed.end()) posed.push_back(one);
+    if (std::ranges::find(posed, one) == posed.end()) posed.push_back(one);
   }
 }

@@ -10,6 +10,6 @@ std::vector<std::string> Assets::List(const std::string& folder) const {
   std::vector<std::string> names;
   std::error_code none;
   for (auto& entry : std::filesystem::directory_iterator(root / folder, none)) names.push_back(entry.path().filename());
-  std::sort(names.begin(), names.end());
+  std::ranges::sort(names);
   return names;
 }

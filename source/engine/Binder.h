@@ -35,6 +35,10 @@ public:
     slots.push_back(Describe(field));
     slots.back().name = name;
   }
+  // Part of a class with fields of its own, which the file names like all others; see BIND_PART.
+  template <class T>
+  requires requires(T& part, Binder& bind) { part.Bind(bind); }
+  void operator()(std::string_view, T& part) { part.Bind(*this); }
 
   // False when the text is no such value.
   static bool ReadValue(std::string_view text, float& value);
@@ -127,6 +131,11 @@ const Class* Find(std::string_view name);  // nothing when no such class is writ
     EACH(BIND_FIELD, __VA_ARGS__)                                         \
   }
 #define BIND_FIELD(field) bind(#field, field);
+
+// The same for a class that no file names: a bare base, or a part that several classes hold as a field.
+//   BIND_PART(AlertBubble, alertIndicator, alertMessage)
+#define BIND_PART(Class, ...) \
+  void Class::Bind(Binder& bind) { EACH(BIND_FIELD, __VA_ARGS__) }
 
 // Also in the source file: the operations that clips and buttons may call by name, with one value at most:
 // "ShowPage(2)".

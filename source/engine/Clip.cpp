@@ -3,7 +3,7 @@
 #include <algorithm>
 
 float Track::At(float time) const {
-  auto next = std::find_if(stops.begin(), stops.end(), [time](auto& stop) { return stop.time > time; });
+  auto next = std::ranges::find_if(stops, [time](auto& stop) { return stop.time > time; });
   if (next == stops.begin()) return next->value;
   auto& last = *std::prev(next);
   if (next == stops.end()) return last.value;

@@ -33,7 +33,7 @@ struct ClipReader {
     clip.loops = data["loop"].Truth();
     clip.then = data["then"].Text();
     for (auto& event : data["events"].Items()) clip.events.emplace_back(event[0].Number(), event[1].Text());
-    std::stable_sort(clip.events.begin(), clip.events.end(), [](auto& a, auto& b) { return a.first < b.first; });
+    std::ranges::stable_sort(clip.events, [](auto& a, auto& b) { return a.first < b.first; });
     if (!clip.events.empty() && clip.events.back().first > clip.time) Say("has an event after its end");
     for (auto& [name, tracks] : data["nodes"].Entries()) {
       clip.nodes.emplace_back(name, Tracks());
@@ -44,7 +44,7 @@ struct ClipReader {
 
     constexpr std::string_view kOwn[] = {"time", "state", "loop", "then", "events", "nodes", "bursts"};
     for (auto& [key, track] : data.Entries())
-      if (std::find(std::begin(kOwn), std::end(kOwn), key) == std::end(kOwn)) ReadTrack(key, track, clip.own);
+      if (std::ranges::find(kOwn, key) == std::end(kOwn)) ReadTrack(key, track, clip.own);
   }
 
   void ReadTrack(const std::string& key, const Data& stops, Tracks& tracks) {
@@ -54,7 +54,7 @@ struct ClipReader {
       for (auto& stop : stops.Items()) tracks.pictures.emplace_back(stop[0].Number(), stop[1].Text());
       return;
     }
-    auto known = std::find_if(std::begin(kTracks), std::end(kTracks), [&](auto& track) { return track.name == key; });
+    auto known = std::ranges::find_if(kTracks, [&](auto& track) { return track.name == key; });
     if (known == std::end(kTracks)) return Say("there is no track \"" + key + "\"");
     tracks.reveals |= key == "on";
     Track& track = tracks.tracks.emplace_back(Track{known->put, {}});

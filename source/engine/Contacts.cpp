@@ -76,7 +76,7 @@ void Contacts::FindMet() {
 
 void Contacts::Meet(Body& body, Body& other) {
   if (&body == &other || !body.Touches(other)) return;
-  if (std::find(body.touched.begin(), body.touched.end(), &other) != body.touched.end()) return;
+  if (std::ranges::find(body.touched, &other) != body.touched.end()) return;
   body.touched.push_back(&other);
   other.touched.push_back(&body);
   news.push_back({&body, &other, true});

@@ -297,10 +297,10 @@ void Crowd::Prepare(std::span<const Body> all, const Rect& seen, float pixelsPer
     for (const Body& b : all)
       if (near.Holds(kEye.At(b.feet))) Choose(b, pixelsPerUnit, stretched);
     // Urgent ones first; shadows apart from bodies, for they are lower and share rows of the sheet.
-    std::sort(wishes.begin(), wishes.end(), [](const Wish& a, const Wish& b) {
+    std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
     });
-    const size_t urgent = std::count_if(wishes.begin(), wishes.end(), [](const Wish& w) { return w.urgent; });
+    const size_t urgent = std::ranges::count_if(wishes, [](const Wish& w) { return w.urgent; });
     wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : most))));
     if (wishes.empty()) break;
     Paint(wishes);
@@ -311,8 +311,9 @@ void Crowd::Prepare(std::span<const Body> all, const Rect& seen, float pixelsPer
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, filter);
   // Far ones first, so that soft edges lie over what is behind them.
-  std::sort(bodies.begin(), bodies.end(),
-            [](const Shown& a, const Shown& b) { return glm::dot(a.feet, kEye.ahead) > glm::dot(b.feet, kEye.ahead); });
+  std::ranges::sort(bodies, [](const Shown& a, const Shown& b) {
+    return glm::dot(a.feet, kEye.ahead) > glm::dot(b.feet, kEye.ahead);
+  });
 }
 
 void Crowd::Choose(const Body& b, float pixelsPerUnit, bool& stretched) {

@@ -31,7 +31,7 @@ void Component::WantFrames(bool on) {
 }
 
 void Engine::Gone(Component& component) {
-  auto place = std::find(components.begin(), components.end(), &component);
+  auto place = std::ranges::find(components, &component);
   if (place != components.end()) *place = nullptr;
   if (auto known = awake.find(component.number); known != awake.end()) known->second = nullptr;
 }

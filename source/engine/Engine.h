@@ -60,7 +60,6 @@ public:
   // destroyed objects go.
   void Step(float seconds);
   void Pause(bool paused);  // hooks, routines and tweens stand still
-  bool IsPaused() const { return paused; }
   void Focus(bool focused);
   void Quit();
 

@@ -6,7 +6,7 @@
 
 void Faults::Say(const std::string& where, const std::string& what) {
   std::string line = where + ": " + what;
-  if (std::find(lines.begin(), lines.end(), line) == lines.end()) lines.push_back(std::move(line));
+  if (std::ranges::find(lines, line) == lines.end()) lines.push_back(std::move(line));
 }
 
 std::string Faults::All() const {

@@ -32,7 +32,7 @@ Object& Object::Add(std::unique_ptr<Object> child) {
 }
 
 std::unique_ptr<Object> Object::Release(Object& child) {
-  auto place = std::find_if(children.begin(), children.end(), [&](auto& c) { return c.get() == &child; });
+  auto place = std::ranges::find_if(children, [&](auto& c) { return c.get() == &child; });
   auto released = std::move(*place);
   children.erase(place);
   OnChildrenChanged();
@@ -50,7 +50,7 @@ void Object::SetParent(Object& newParent) {
 
 int Object::SiblingIndex() const {
   auto& row = parent->children;
-  return int(std::find_if(row.begin(), row.end(), [&](auto& c) { return c.get() == this; }) - row.begin());
+  return int(std::ranges::find_if(row, [&](auto& c) { return c.get() == this; }) - row.begin());
 }
 
 void Object::SetSiblingIndex(int index) {
@@ -150,10 +150,6 @@ void Object::Wake(Component& component) {
 
 RoutineHandle Object::StartRoutine(Routine routine) {
   return created ? engine->routines.Start(*this, std::move(routine)) : RoutineHandle();
-}
-
-void Object::StopRoutines() {
-  if (created) engine->routines.StopAll(*this);
 }
 
 std::weak_ptr<const void> Object::Life() const {

@@ -62,7 +62,6 @@ public:
 
   // Routines belong to their object: they start only while it is active and end when it is hidden.
   RoutineHandle StartRoutine(Routine routine);
-  void StopRoutines();
 
   Engine& GetEngine() const { return *engine; }
   std::weak_ptr<const void> Life() const;  // expires with the object

@@ -39,7 +39,7 @@ std::string Options::Read(const std::vector<std::string>& words) {
     else if (word == "--script")
       script = value;
     else if (word == "--services")
-      services = value;
+      services = value, fits = std::filesystem::is_directory(value);
     else if (word == "--content")
       content = value;
     else if (word == "--size")

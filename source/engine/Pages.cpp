@@ -46,7 +46,7 @@ Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
 }
 
 Pages::Place Pages::PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels) {
-  auto place = std::find_if(own.begin(), own.end(), [](auto& one) { return !one.texture.id; });
+  auto place = std::ranges::find_if(own, [](auto& one) { return !one.texture.id; });
   if (place == own.end()) place = own.insert(own.end(), Own());
   *place = {MakeTextures(GL_RGBA8, size, 1, GL_LINEAR), 0, key};
   glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, size.x, size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);

@@ -47,7 +47,7 @@ void PortView::OnChange(SceneObject& object) { changed.push_back(&object); }
 
 void PortView::OnGone(SceneObject& object) {
   if (object.changes) {
-    *std::find(changed.begin(), changed.end(), &object) = changed.back();
+    *std::ranges::find(changed, &object) = changed.back();
     changed.pop_back();
   }
   if (object.shown >= 0) Drop(object);
@@ -96,8 +96,7 @@ void PortView::FitWorld() {
       stbi_image_free);
   if (!palette) Log::WarnOnce("world " + engine.models.World() + " has no palette");
   const uint8_t white[] = {255, 255, 255, 255};
-  const auto* world =
-      std::find_if(std::begin(kWorlds), std::end(kWorlds), [&](auto& w) { return engine.models.World() == w.name; });
+  const auto* world = std::ranges::find_if(kWorlds, [&](auto& w) { return engine.models.World() == w.name; });
   renderer.SetWorld(world == std::end(kWorlds) ? kWorlds[0] : *world, size, palette ? palette.get() : white);
   isNewWorld = true;
 }

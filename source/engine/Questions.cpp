@@ -70,7 +70,9 @@ bool Questions::Holds(Words& words, std::string& found) const {
   if (word == "visible" || word == "hidden") {
     const std::string name = words.Take("a name");
     const bool visible = Names::FindVisible(app.engine.Root(), name);
-    found = name + (visible ? " is visible" : " is hidden");
+    found = name + (visible                                        ? " is visible"
+                    : Names::Find(app.engine.Root(), name).empty() ? " is unknown"
+                                                                   : " is hidden");
     return visible == (word == "visible");
   }
   if (word == "ready") {

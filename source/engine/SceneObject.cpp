@@ -87,7 +87,7 @@ bool SceneObject::SetPlaced(bool on) {
 bool SceneObject::SetPartPose(std::string_view name, const Pose& wanted) {
   const int found = model ? model->Find(name) : -1;
   if (found < 0) return false;
-  auto known = std::find_if(partPoses.begin(), partPoses.end(), [&](auto& p) { return p.part == found; });
+  auto known = std::ranges::find_if(partPoses, [&](auto& p) { return p.part == found; });
   if (known == partPoses.end())
     partPoses.push_back({found, wanted});
   else if (!Assign(known->pose, wanted))

@@ -34,7 +34,7 @@ private:
   std::vector<std::unique_ptr<KeptScreen>> kept;
   const Widget* curtain = nullptr;  // the last screen that hides all behind it
   bool isBehind = false;            // what is being drawn
-  Quads loose;  // of the labels
+  Quads loose;                      // of the labels
   int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners
 };

@@ -16,6 +16,7 @@
 #include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/Measure.h"
+#include "engine/ReadNumber.h"
 
 Script::Command Script::Find(const std::string& name) {
   static const std::map<std::string, Command> commands{
@@ -68,10 +69,8 @@ void Script::Play(double seconds) {
 void Script::Wait(Words& words) {
   const Words begin = words;
   const std::string first = words.Take("a time or a condition");
-  if (words.AtEnd() && std::isdigit(first[0])) {
-    words.Back();
-    return Play(words.TakeNumber("a time"));
-  }
+  double seconds;
+  if (words.AtEnd() && ReadNumber(first, seconds)) return Play(seconds);
   double longest = 60;  // s
   for (double waited = 0;; waited += Pace::kStep) {
     words = begin;
@@ -129,6 +128,7 @@ void Script::Kill(Words& words) {
 vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen * vec3(canvas, 1); }
 
 void Script::Tap(vec2 pixel) {
+  if (!Rect{vec2(0), vec2(app.engine.device.pixels)}.Holds(pixel)) throw std::invalid_argument("outside the screen");
   app.engine.input.Down(0, pixel);
   Step();
   app.engine.input.Up(0, pixel);
@@ -145,7 +145,7 @@ void Script::Tap(Words& words) {
 
 void Script::Drag(Words& words) {
   float points[4];
-  for (float& value : points) value = float(words.TakeNumber("x and y of both ends"));
+  for (float& value : points) value = float(words.TakeNumber("x or y of an end"));
   const vec2 from = ToPixel({points[0], points[1]}), to = ToPixel({points[2], points[3]});
   const long steps = std::max(1l, std::lround(words.TakeNumber("a time") / Pace::kStep));
   app.engine.input.Down(0, from);

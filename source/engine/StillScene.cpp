@@ -62,7 +62,7 @@ Rect StillScene::TakeSunChanges() { return std::exchange(sunChanges, Rect::Nothi
 
 std::vector<Rect> StillScene::TakeChanges() {
   if (changes.empty()) return {};
-  std::stable_sort(pieces.begin(), pieces.end(), [](const Piece& a, const Piece& b) {
+  std::ranges::stable_sort(pieces, [](const Piece& a, const Piece& b) {
     const int rank = Rank(a.look);
     if (rank != Rank(b.look)) return rank < Rank(b.look);
     if (rank == 2 && a.depth != b.depth) return a.depth > b.depth;

@@ -34,8 +34,6 @@ const Styles::ButtonPictures& Styles::PicturesOf(const std::string& button) cons
   return found == buttons.end() ? kNone : found->second;
 }
 
-bool Styles::IsOfWorld(std::string_view color) const { return worlds.count(color.substr(0, color.find(' '))); }
-
 std::optional<Color> Styles::Find(std::string_view text, int world) const {
   const auto space = text.find(' ');
   const std::string_view name = text.substr(0, space);

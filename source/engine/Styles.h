@@ -23,7 +23,6 @@ public:
 
   // "#RRGGBB", a name, or a colour of the world; an opacity may follow: "main 0.5".
   std::optional<Color> Find(std::string_view color, int world) const;
-  bool IsOfWorld(std::string_view color) const;
 
 private:
   std::map<std::string, TextStyle> texts;

@@ -12,13 +12,13 @@ public:
 
   bool SetText(std::string_view text);
   bool SetColor(Color color);
-  bool ResetColor();  // to the style's
+  bool ResetColor();       // to the style's
   Color GetColor() const;  // its own, or the style's
   bool SetFontSize(float size);
   bool SetStyle(const TextStyle& style);
   const std::string& GetText() const { return text; }
-  std::string PlainText() const;         // without tags
-  const TextLayout& Layout() const;      // how it stands in its rectangle
+  std::string PlainText() const;     // without tags
+  const TextLayout& Layout() const;  // how it stands in its rectangle
 
   vec2 align{0.5f};
   int mostLines = 1;

@@ -28,7 +28,7 @@ bool TakeTag(std::string_view& text, Tag& tag) {
   tag = {};
   if (inside.starts_with('/')) tag.closing = true, inside.remove_prefix(1);
   const size_t name =
-      std::find_if_not(inside.begin(), inside.end(), [](char c) { return std::isalpha(uint8_t(c)); }) - inside.begin();
+      std::ranges::find_if_not(inside, [](char c) { return std::isalpha(uint8_t(c)); }) - inside.begin();
   if (name == 0) return false;
   tag.name = inside.substr(0, name);
   tag.value = inside.substr(name);

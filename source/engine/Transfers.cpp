@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/File.h"
+#include "engine/Log.h"
 #include "engine/MainThread.h"
 
 namespace {
@@ -171,7 +172,7 @@ void Transfers::Line::Run(std::stop_token stop) {
       if (job->Count() && !job->isTelling.exchange(true)) mainThread.Post([job] { job->Tell(); });
     while (CURLMsg* message = curl_multi_info_read(multi, &count)) {
       auto isMeant = [&](auto& job) { return job->handle == message->easy_handle; };
-      Finish(*std::find_if(running.begin(), running.end(), isMeant), message->data.result);
+      Finish(*std::ranges::find_if(running, isMeant), message->data.result);
     }
     curl_multi_poll(multi, nullptr, 0, kLongestSleep, nullptr);
   }
@@ -191,7 +192,7 @@ void Transfers::Line::TakeOrders() {
     unwanted.swap(cancelled);
   }
   for (auto& transfer : unwanted) {
-    auto job = std::find_if(running.begin(), running.end(), [&](auto& j) { return j->transfer == transfer; });
+    auto job = std::ranges::find_if(running, [&](auto& j) { return j->transfer == transfer; });
     if (job == running.end()) continue;
     (*job)->wasCancelled = true;
     Finish(*job, CURLE_OK);
@@ -221,7 +222,10 @@ void Transfers::Line::Deliver() {
   transfer.wasCancelled = job->wasCancelled;
   transfer.status = int(job->status);
   transfer.error = std::move(job->error);
-  if (transfer.error.empty()) transfer.answer = std::move(job->answer);
+  if (transfer.error.empty())
+    transfer.answer = std::move(job->answer);
+  else if (!transfer.wasCancelled)
+    Log::WarnOnce(transfer.url + ": " + transfer.error);
   if (transfer.onEnd) transfer.onEnd(transfer);
 }
 

@@ -202,10 +202,6 @@ Tween& Tween::ScaleTo(float to, float seconds, Easing easing) {
     return Lead<Widget>(vec2(to), seconds, easing, &Widget::Scale, &Widget::SetScale);
   return Lead<SceneObject>(vec3(to), seconds, easing, &SceneObject::Scale, &SceneObject::SetScale);
 }
-Tween& Tween::SizeTo(vec2 to, float seconds, Easing easing) {
-  return Lead<Widget>(
-      to, seconds, easing, [](Widget& w) { return w.GetPlace().size; }, &Widget::SetSize);
-}
 Tween& Tween::FadeTo(float alpha, float seconds, Easing easing) {
   return Lead<Widget>(alpha, seconds, easing, &Widget::Alpha, &Widget::SetAlpha);
 }

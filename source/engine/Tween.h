@@ -23,7 +23,6 @@ public:
   Tween& TurnTo(float to, float seconds, Easing easing = Easing::OutQuad);      // on a screen: degrees, the short way
   Tween& TurnTo(glm::quat to, float seconds, Easing easing = Easing::OutQuad);  // in the port, the short way
   Tween& ScaleTo(float to, float seconds, Easing easing = Easing::OutQuad);
-  Tween& SizeTo(vec2 to, float seconds, Easing easing = Easing::OutQuad);
   Tween& FadeTo(float alpha, float seconds, Easing easing = Easing::OutQuad);
   Tween& TintTo(Color to, float seconds, Easing easing = Easing::OutQuad);  // a picture or a text
   Tween& PunchScale(vec2 strength, float seconds, int vibrato = 10, float elasticity = 1);

@@ -46,7 +46,6 @@ public:
   bool SetStack(const Stack& stack);
 
   const Place& GetPlace() const { return place; }
-  const Stack& GetStack() const { return stack; }
   vec2 Position() const { return place.xy; }
   vec2 Scale() const { return scale; }
   float Turn() const { return turn; }

@@ -125,7 +125,7 @@ bool AudioManager::PlayLoopingSFX(const std::string& name) { return Play(name, t
 bool AudioManager::Play(const std::string& name, bool loop) {
   auto clip = sfxCache.find(name);
   if (clip == sfxCache.end()) return false;
-  auto idle = std::find_if(sfxList.begin(), sfxList.end(), [](auto* source) { return !source->IsPlaying(); });
+  auto idle = std::ranges::find_if(sfxList, [](auto* source) { return !source->IsPlaying(); });
   if (idle == sfxList.end()) idle = sfxList.insert(idle, &AddSource(AudioType::SFX));
   (*idle)->clip = clip->second;
   (*idle)->loop = loop;

@@ -29,7 +29,7 @@ int FindColumn(const std::vector<std::string_view>& header, std::string_view lan
   int column = kNoColumn;
   for (size_t i = 0; i < header.size() && header.size() > 1; ++i) {
     std::string cell(header[i]);
-    std::transform(cell.begin(), cell.end(), cell.begin(), [](unsigned char c) { return std::toupper(c); });
+    std::ranges::transform(cell, cell.begin(), [](unsigned char c) { return std::toupper(c); });
     if (language.find(cell) != language.npos) column = int(i);
   }
   return column;

@@ -48,7 +48,7 @@ void GDPRPrefab::Show(GDPRPopupShowSource source) {
 
 void GDPRPrefab::ShowOnly(std::initializer_list<Widget*> panels) {
   for (Widget* panel : {PanelIntroduction, PanelDetail, PanelDataSetting, PanelDataLimited, PanelWarningButton})
-    panel->SetActive(std::find(panels.begin(), panels.end(), panel) != panels.end());
+    panel->SetActive(std::ranges::find(panels, panel) != panels.end());
 }
 
 void GDPRPrefab::OnAcceptPressed() {

@@ -87,7 +87,7 @@ void SaveDataManager::RemoveAll() {
 
 void SaveDataManager::Put(const std::string& key, std::string json) {
   auto& value = values[key];
-  if (value == json) return;
+  if (value == json && isInFile) return;
   value = std::move(json);
   Flush();
 }
@@ -101,7 +101,7 @@ std::string SaveDataManager::AsJson() const {
   return json + "\n}\n";
 }
 
-void SaveDataManager::Flush() const {
-  if (file && !file->Write(AsJson()))
-    Log::WarnOnce("The save cannot be written to " + folder.string() + ". Is the disk full?");
+void SaveDataManager::Flush() {
+  isInFile = !file || file->Write(AsJson());
+  if (!isInFile) Log::WarnOnce("The save cannot be written to " + folder.string() + ". Is the disk full?");
 }

@@ -47,9 +47,10 @@ public:
 
 private:
   void Put(const std::string& key, std::string json);
-  void Flush() const;
+  void Flush();
 
   std::map<std::string, std::string> values;  // as JSON
+  bool isInFile = true;                       // the last change was written
   std::filesystem::path folder;
   std::unique_ptr<KeptFile> file;
   int lock = -1;

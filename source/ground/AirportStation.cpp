@@ -85,7 +85,7 @@ void AirportStation::Reset() {
 // ---- what stands there
 
 void AirportStation::SetWorldBuildings() {
-  const bool isEvent = game->userData->gameplayData->currentWorld == int(World::Event);
+  const bool isEvent = game->IsIn(World::Event);
   worldBuildings->SetActive(!isEvent);
   eventWorldBuildings->SetActive(isEvent);
   eventWorldCanvas->SetActive(isEvent);

@@ -3,14 +3,13 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 BIND(BuildProgressUI, Component, remainingTimeText, gemPriceText, skipButton, fillProgress, progressText)
 
 void BuildProgressUI::Init(Callback<> onSkipClick) {
   skipButton->onClick.Set(std::move(onSkipClick));
-  remainingTimeText->SetText(KVX.Copy->GetCopy(CopyEnum::BUILD_PROGRESS_TITLE));
+  remainingTimeText->SetText(Say(CopyEnum::BUILD_PROGRESS_TITLE));
 }
 
 void BuildProgressUI::SetProgress(float buildProgress, const std::string& progressTime, const std::string& gemPrice) {

@@ -31,10 +31,6 @@ vec3 CameraController::GetWorldPosition(vec2 pixel) const {
   return GetEngine().view.ToGround(pixel, GetEngine().device.pixels);
 }
 
-vec2 CameraController::GetScreenPosition(vec3 at) const {
-  return GetEngine().view.ToScreen(at, GetEngine().device.pixels);
-}
-
 // ---- fingers
 
 void CameraController::OnFrame() {

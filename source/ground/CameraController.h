@@ -45,7 +45,6 @@ public:
   void FocusOnRocketStationAuto(float s, Done done = {});  // does not count as isAnimating
 
   vec3 GetWorldPosition(vec2 pixel) const;  // on the ground
-  vec2 GetScreenPosition(vec3 at) const;    // pixels from the lower left
 
   float GetMinZoom() const { return orthoZoomMin; }
   float GetMaxZoom() const { return orthoZoomMax; }

@@ -17,8 +17,7 @@
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/CameraController.h"
@@ -188,7 +187,7 @@ void Counter::UpdateBuildCountdownTimer() {
   buildProgress->SetActive(isBuilding);
   if (isBuilding) {
     item->buildTimer->Refresh(*game->timeManager);
-    const Shown price = game->counterManager->IsFreeToSkip(*item) ? Shown(KVX.Copy->GetCopy(CopyEnum::FREE))
+    const Shown price = game->counterManager->IsFreeToSkip(*item) ? Shown(Say(CopyEnum::FREE))
                                                                   : Shown(GemSkip::GetPrice(*game, *item->buildTimer));
     buildProgress->SetProgress(1 - item->buildTimer->completion, item->buildTimer->GetString(),
                                TextUtil::GemFormatter(price));
@@ -243,7 +242,7 @@ void Counter::SetPressed(bool pressed) {
 
 void Counter::UnboxCounter() {
   CameraController& camera = *game->camController;
-  if (index <= 3)
+  if (index < CounterStation::kSmallHall)
     camera.FocusOnLeftCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   else
     camera.FocusOnRightCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);

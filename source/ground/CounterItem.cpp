@@ -10,8 +10,7 @@
 #include "departures/RocketStationManager.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterManager.h"
 #include "progression/BuffManager.h"
 #include "progression/MilestoneManager.h"
@@ -27,7 +26,7 @@ CounterItem::CounterItem(GameManager& game, const CounterData& row, const Counte
   baseData = row;
   id = row.id;
   planetID = row.planetID;
-  name = KVX.Copy->GetCopy("PLANET_" + planetID);
+  name = Say("PLANET_" + planetID);
   state = CounterState::Standby;  // check-ins are not resumed
   level = std::max(level, 1);
   RefreshData();

@@ -53,7 +53,8 @@ void CounterManager::Reset() {
 
 // Saves of early versions have a fifth gate without the larger hall that it stands in now.
 void CounterManager::ExpandOldHall() {
-  if (!game->userData->updateUser || GetCounterCount() <= 4 || !listCounters[4]->isActive) return;
+  constexpr int kFifth = CounterStation::kSmallHall;
+  if (!game->userData->updateUser || GetCounterCount() <= kFifth || !listCounters[kFifth]->isActive) return;
   counterStationProgress->isBigCounterStation = true;
   counterStationProgress->bigStationBuildState = BuildState::None;
 }
@@ -69,7 +70,7 @@ void CounterManager::ReadCounters() {
                          row.yellowStonePrice};
       continue;
     }
-    const auto old = std::find_if(saved.begin(), saved.end(), [&](auto& counter) { return counter->id == row.id; });
+    const auto old = std::ranges::find_if(saved, [&](auto& counter) { return counter->id == row.id; });
     listCounters.push_back(old == saved.end() ? std::make_shared<CounterItem>(*game, row)
                                               : std::make_shared<CounterItem>(*game, row, **old));
     if (listCounters.back()->isActive) listActiveCounters.push_back(listCounters.back());
@@ -174,7 +175,7 @@ void CounterManager::OnPassengerProcessed(int id) {
 Counter& CounterManager::GetCounterObject(int index) const { return *counterStation->listCounterObject[index]; }
 
 bool CounterManager::IsAutoEnabled() const {
-  return std::any_of(listCounters.begin(), listCounters.end(), [](auto& counter) { return counter->isAuto; });
+  return std::ranges::any_of(listCounters, [](auto& counter) { return counter->isAuto; });
 }
 
 bool CounterManager::HasQueue(int counterIndex) const {
@@ -256,7 +257,7 @@ int CounterManager::GetVisualProgressLevel(const CounterItem& counter) const {
 }
 
 void CounterManager::CheckNotifyBuy() {
-  const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  const bool isOnEarth = game->IsIn(World::Earth);
   for (auto& counter : listCounters) {
     if (counter->isActive) continue;
     if (counter->buildState == BuildState::Building)

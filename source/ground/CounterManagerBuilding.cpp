@@ -1,23 +1,20 @@
 // What the player buys and builds in the hall.
-#include <cctype>
-
 #include "core/ActivityManager.h"
+#include "core/AssetManager.h"
 #include "core/FullAutomation.h"
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/GemSkip.h"
 #include "core/Main.h"
-#include "core/ScheduleManager.h"
 #include "core/SoundManager.h"
 #include "core/TextConfig.h"
+#include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/TimeUtil.h"
 #include "core/UserData.h"
 #include "core/World.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
 #include "framework/NativeWrapper.h"
+#include "framework/Say.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -36,11 +33,6 @@ using SFX = SoundManager::SFX;
 using Station = UpgradeTimerStation;
 
 static constexpr int kAskForRatingAt = 4;  // built gates
-
-static std::string Cased(std::string text, int (*change)(int)) {
-  for (char& letter : text) letter = char(change(static_cast<unsigned char>(letter)));
-  return text;
-}
 
 static TrackingHandler& Tracking(GameManager& game) { return *game.main->gameSupport->trackingHandler; }
 
@@ -70,7 +62,7 @@ void CounterManager::SetbuildingReady(CounterItem& counter) {
 }
 
 bool CounterManager::IsFreeToSkip(const CounterItem& counter) const {
-  return counter.id == 1 && game->userData->gameplayData->currentWorld == int(World::Earth);
+  return counter.id == 1 && game->IsIn(World::Earth);
 }
 
 void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess) {
@@ -87,13 +79,12 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
     GemSkip::Finish(*game, counter.buildTimer);
     return finish();
   }
-  GemSkip::Ask(*game, {.timer = counter.buildTimer,
-                       .message =
-                           [name = Cased(counter.name, std::toupper)](const std::string& price) {
-                             return Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_BUILD_USE_GEMS), price, name);
-                           },
-                       .picture = "planet_" + Cased(counter.planetID, std::tolower),
-                       .onPaid = finish});
+  GemSkip::Ask(*game,
+               {.timer = counter.buildTimer,
+                .message = [name = TextUtil::ToUpper(counter.name)](
+                               const std::string& price) { return Say(CopyEnum::CHECKIN_BUILD_USE_GEMS, price, name); },
+                .picture = game->assetManager->GetPlanetIcon(counter.planetID),
+                .onPaid = finish});
 }
 
 void CounterManager::StartBuildCounterAutoFinish(CounterItem& counter) { Deliver(counter); }
@@ -191,10 +182,7 @@ void CounterManager::SkipWaitExpandCounterStation() {
   const auto timer = GetExpandCounterStationTimer();
   timer->Refresh(*game->timeManager);
   GemSkip::Ask(*game, {.timer = timer,
-                       .message =
-                           [](const std::string& price) {
-                             return Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILD_USE_GEMS), price);
-                           },
+                       .message = [](const std::string& price) { return Say(CopyEnum::EXPAND_BUILD_USE_GEMS, price); },
                        .picture = game->uiManager->popupConfirm->expandSprite,
                        .onPaid =
                            [this, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {

@@ -7,7 +7,6 @@
 #include "core/TextUtil.h"
 #include "core/TimeManager.h"
 #include "core/TimeUtil.h"
-#include "core/UserData.h"
 #include "core/Util.h"
 #include "core/World.h"
 #include "engine/Animator.h"
@@ -16,17 +15,16 @@
 #include "engine/Effect.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/Counter.h"
-#include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
+#include "ground/CounterStationProgress.h"
 #include "ground/WorldObjectClick.h"
-#include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "services/UsageCounts.h"
 #include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
 
@@ -35,7 +33,6 @@ BIND(CounterStation, Component, listCounterObject, stationSmall, stationBig, sma
      upgradeElementPriceText, upgradeButtonTitleText, upgradeTimeText, objUpgradeCanvas, expandStationFinishedClick,
      onConstruction, buildFinishedAnimator, boxResultParticle, boxIdleParticle, boxFinished, passengerInfoClick)
 
-static constexpr int kSmallHall = 4;  // gates
 static constexpr char kSource[] = "Expand Land", kDetail[] = "NULL";
 
 void CounterStation::Setup(GameManager& gameManager) {
@@ -48,7 +45,7 @@ void CounterStation::Setup(GameManager& gameManager) {
     buildProgress->Init({this, &CounterStation::OnClickSkipBuild});
     buttonUpgrade->onClick.Set({this, &CounterStation::OnClickUpgradeButton});
     buttonUpgrade->onClickDisabled.Set({this, &CounterStation::OnClickUpgradeButton});
-    upgradeButtonTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUTTON_TITLE));
+    upgradeButtonTitleText->SetText(Say(CopyEnum::EXPAND_BUTTON_TITLE));
   }
   CheckUpgradableState();
 }
@@ -84,33 +81,22 @@ void CounterStation::CheckUpgradableState() {
 
 void CounterStation::ShowOffer() {
   const Cost& cost = game->counterManager->expandBuildCost;
-  const ElementCounts& stones = cost.elementCost;
-  const bool isOnEarth = game->userData->gameplayData->currentWorld == int(World::Earth);
+  const bool isOnEarth = game->IsIn(World::Earth);
   const bool canPay = game->activityManager->CanAfford(cost);
-  const bool canBuy = canPay || (!isOnEarth && CanOfferGems());
+  const bool canBuy =
+      canPay || (!isOnEarth && PriceTag::IsOffered(*game, cost, game->counterManager->expandBuildDuration));
 
   upgradePriceText->SetText(TextUtil::CoinFormatter(
       TextUtil::CurrencyColorFormatter(Util::CurrencyToString(cost.moneyCost),
                                        isOnEarth || game->activityManager->IsMoneySufficient(cost.moneyCost), true,
                                        "#FFFFFF"),
       false));
-  upgradeElementPriceText->SetText(game->activityManager->GetElementPriceText(
-      stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
-      stones[ExplorationElement::Yellow], isOnEarth, "#FFFFFF"));
-  upgradeTimeText->SetText(
-      Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME),
-             TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
+  upgradeElementPriceText->SetText(PriceTag::Stones(*game, cost, isOnEarth));
+  upgradeTimeText->SetText(Say(CopyEnum::EXPAND_BUILDTIME,
+                               TimeUtil::TimeToString(game->counterManager->expandBuildDuration, TimeUtil::kLetters)));
   buttonUpgrade->SetInteractable(canBuy);
   buttonUpgradeAnim->SetEnabled(canBuy);
-  const std::string look = canPay ? "button_green_build" : "button_orange_build";
-  buttonUpgrade->SetPictures(look + "_world", look + "_hit_world", "");
-}
-
-bool CounterStation::CanOfferGems() const {
-  if (!game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) return false;
-  return game->gemOfferManager->GetCrystalPriceToFinishProcess(
-             game->activityManager->GetRequiredCost(game->counterManager->expandBuildCost),
-             game->counterManager->expandBuildDuration / TimeUtil::secondMS) != -1;
+  PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::InPort);
 }
 
 void CounterStation::OnClickUpgradeButton() {
@@ -119,7 +105,7 @@ void CounterStation::OnClickUpgradeButton() {
   if (game->activityManager->BuyWithOres(kSource, kDetail, hall.expandBuildCost)) {
     hall.StartExpandCounterStation();
     CheckUpgradableState();
-  } else if (game->userData->gameplayData->currentWorld != int(World::Earth)) {
+  } else if (!game->IsIn(World::Earth)) {
     game->uiManager->popupInstantUpgrade->ShowPopup(buttonUpgrade->ScreenPosition(), hall.expandBuildCost, missing,
                                                     hall.expandBuildDuration / TimeUtil::secondMS,
                                                     {&hall, &CounterManager::ExpandCounterStation}, kSource, kDetail);

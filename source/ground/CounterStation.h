@@ -15,6 +15,8 @@ class WorldObjectClick;
 // The hall as it stands in the port, small or with its larger half, which it offers, builds and delivers.
 class CounterStation : public Component {
 public:
+  static constexpr int kSmallHall = 4;  // gates on the left, and all until the hall is expanded
+
   void Setup(GameManager& game);  // after every reset of the hall
   void SetStationSize(bool isSmallStation);
   void UpdatePassengerPerMin(float count);
@@ -30,8 +32,6 @@ private:
   void Bind(Binder&) override;
 
   void ShowOffer();
-  void SetUpgradeButton();
-  bool CanOfferGems() const;  // for what the wallet lacks
   void UpdateExpandProgress();
   Routine OpenBox();
 

@@ -7,8 +7,7 @@
 #include "engine/Binder.h"
 #include "engine/Enum.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/WorldObjectClick.h"
 #include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
@@ -53,8 +52,8 @@ void ExplorationStation::ShowTexts() {
   textLanded->SetActive(isSeen && isThere && hasLanded);
   waitingTimerText->SetActive(isSeen && !isThere && isUnderWay && !hasLanded);
   if (idleText->IsActive())
-    idleText->SetText(KVX.Copy->GetCopy(hasLanded ? CopyEnum::EXPLORATION_IDLE_STATUS_LANDED
-                                                  : CopyEnum::EXPLORATION_IDLE_STATUS_READY));
+    idleText->SetText(
+        Say(hasLanded ? CopyEnum::EXPLORATION_IDLE_STATUS_LANDED : CopyEnum::EXPLORATION_IDLE_STATUS_READY));
   if (waitingTimerText->IsActive())
     waitingTimerText->SetText(expeditions.currentExploration->timer->GetShortDigitalString(true, 3));
 }

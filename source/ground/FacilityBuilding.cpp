@@ -10,18 +10,14 @@
 #include "engine/Binder.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
-#include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/FacilityManager.h"
 #include "ground/WorldObjectClick.h"
 
-void FacilityBuilding::Bind(Binder& bind) {
-  EACH(BIND_FIELD, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle, boxResultParticle,
-       buildProgress, signageInfo, infoText)
-}
+BIND_PART(FacilityBuilding, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle,
+          boxResultParticle, buildProgress, signageInfo, infoText)
 
 void FacilityBuilding::Init(GameManager& newGame, const Lot& newLot) {
   game = &newGame;
@@ -67,9 +63,7 @@ void FacilityBuilding::OnFrame() {
 void FacilityBuilding::OnClickSkipBuild() {
   const auto* building = game->facilityManager->GetFacilityProgressData(lot.type);
   if (!building) return;
-  const auto ask = [question = lot.skipQuestion](const std::string& price) {
-    return Format(KVX.Copy->GetCopy(question), price);
-  };
+  const auto ask = [question = lot.skipQuestion](const std::string& price) { return Say(question, price); };
   GemSkip::Ask(*game, {building->buildTimer, ask, "icon_fast_forward", {this, &FacilityBuilding::Skip}});
 }
 

@@ -72,14 +72,12 @@ void FacilityManager::CheckFacilitiesRequirement() {
         availableFacilities.push_back(type);
         Save();
       }
-      const bool isShown = IsOnEarth() && game->activityManager->CanAfford(GetFacilityBuildCost(type));
+      const bool isShown = game->IsIn(World::Earth) && game->activityManager->CanAfford(GetFacilityBuildCost(type));
       ShowHUDNotification(type, isShown, false);
     }
     game->airportStation->ShowFacilityBuyButton(type, isReady);
   }
 }
-
-bool FacilityManager::IsOnEarth() const { return game->userData->gameplayData->currentWorld == int(World::Earth); }
 
 void FacilityManager::RefreshFacilities() {
   for (FacilityType type : kFacilities) Refresh(type);
@@ -99,7 +97,7 @@ void FacilityManager::RefreshBuildingState(FacilityType type, BuildState state) 
 
   const bool isOffered = IsFacilityAvailable(type) && state == BuildState::None;
   const bool isDelivered = state == BuildState::WaitingActivation;
-  ShowHUDNotification(type, IsOnEarth() && (isOffered || isDelivered), isDelivered);
+  ShowHUDNotification(type, game->IsIn(World::Earth) && (isOffered || isDelivered), isDelivered);
 }
 
 void FacilityManager::ShowHUDNotification(FacilityType type, bool isShow, bool isReady) {

@@ -43,7 +43,6 @@ public:
   bool isInit = false;
 
 private:
-  bool IsOnEarth() const;
   void Refresh(FacilityType type);
   void TakeOver(FacilityType type);  // the player owns it
   void Open(FacilityType type);      // and sees it

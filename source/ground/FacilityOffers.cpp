@@ -5,20 +5,18 @@
 #include "core/SoundManager.h"
 #include "core/TextUtil.h"
 #include "core/TimeUtil.h"
-#include "core/UserData.h"
 #include "core/Util.h"
 #include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "ground/BuyFacilityButton.h"
 #include "ground/FacilityManager.h"
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "ui/InstantUpgradeInfoPopup.h"
+#include "ui/PriceTag.h"
 #include "ui/UIManager.h"
 
 struct AirportStation::Offer {
@@ -48,7 +46,7 @@ AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
             explorationBuyAnimator,
             Feature::Exploration,
             CopyEnum::FACILITY_EXPLORATION_BUILD_BUTTON_TITLE,
-            KVX.Copy->GetCopy(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
+            Say(CopyEnum::EXPEDITION_WORLD_ORES_DESC),
             "Exploration Building",
             nullptr};
   return {researchBuyButton,
@@ -68,17 +66,16 @@ void AirportStation::InitFacilityBuyButton() {
   for (FacilityType type : kFacilities) {
     const Offer offer = GetOffer(type);
     const int64_t buildTime = game->facilityManager->GetFacilityData(type).buildTime;
-    offer.button->Init(
-        KVX.Copy->GetCopy(offer.title),
-        Format(KVX.Copy->GetCopy(CopyEnum::EXPAND_BUILDTIME), TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
-        {this, &AirportStation::OnClickBuy, type}, offer.info);
+    offer.button->Init(Say(offer.title),
+                       Say(CopyEnum::EXPAND_BUILDTIME, TimeUtil::TimeToString(buildTime, TimeUtil::kLetters)),
+                       {this, &AirportStation::OnClickBuy, type}, offer.info);
     ShowFacilityBuyButton(type, game->facilityManager->IsFacilityAvailable(type));
   }
 }
 
 void AirportStation::ShowFacilityBuyButton(FacilityType type, bool isShow) {
   const Offer offer = GetOffer(type);
-  offer.button->object->SetActive(isShow && game->userData->gameplayData->currentWorld == int(World::Earth) &&
+  offer.button->object->SetActive(isShow && game->IsIn(World::Earth) &&
                                   !game->featureManager->IsFeatureUnlocked(offer.feature));
   RefreshOffer(type);
 }
@@ -93,25 +90,16 @@ void AirportStation::RefreshOffer(FacilityType type) {
   if (!offer.button->object->IsActive()) return;
   const ActivityManager& wallet = *game->activityManager;
   const FacilityData& facility = game->facilityManager->GetFacilityData(type);
-  const ElementCounts& stones = facility.buildCost.elementCost;
   const bool isAffordable = wallet.CanAfford(facility.buildCost);
   const bool hasGemOffer = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
 
   const double money = facility.buildCost.moneyCost;
   const std::string price = TextUtil::CurrencyColorFormatter(Util::CurrencyToString(money),
                                                              wallet.IsMoneySufficient(money), hasGemOffer, "#FFFFFF");
-  offer.button->RefreshPriceText(
-      TextUtil::CoinFormatter(price, false),
-      wallet.GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
-                                 stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow], false,
-                                 "#FFFFFF"));
-
-  const Cost missing = wallet.GetRequiredCost(facility.buildCost);
-  const bool isOffered =
-      hasGemOffer && game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, facility.buildTime / 1000) != -1;
-  offer.button->button->SetInteractable(isAffordable || isOffered);
-  const std::string color = isAffordable || !hasGemOffer ? "green" : "orange";
-  offer.button->button->SetPictures("button_" + color + "_build_world", "button_" + color + "_build_hit_world", "");
+  offer.button->RefreshPriceText(TextUtil::CoinFormatter(price, false), PriceTag::Stones(*game, facility.buildCost));
+  offer.button->button->SetInteractable(isAffordable ||
+                                        PriceTag::IsOffered(*game, facility.buildCost, facility.buildTime));
+  PriceTag::Paint(*offer.button->button, isAffordable || !hasGemOffer, PriceTag::Shape::InPort);
   offer.bounce->SetEnabled(isAffordable);
 }
 
@@ -126,7 +114,8 @@ void AirportStation::OnClickBuy(FacilityType type) {
     const vec2 place = offer.button->button->ScreenPosition();
     game->uiManager->popupInstantUpgrade->ShowPopup(
         place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
-        facility.buildTime / 1000, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source, "NULL");
+        facility.buildTime / TimeUtil::secondMS, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source,
+        "NULL");
   }
   if (offer.taps) ++(GamePlayData(*game).*offer.taps);
   game->soundManager->playSFX(SoundManager::SFX::ButtonHit);

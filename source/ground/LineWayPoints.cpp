@@ -86,7 +86,7 @@ void LineWayPoints::EnqueueCustomer(SceneObject& body, float speedRatio) {
     customer->waitingPos = {x, at.y, RandomUtility::Float(random, low.z, high.z)};
   } else if (overrideEntryPointWhenNearestExists && !waypoints.empty()) {
     const auto nearer = [at](vec3 a, vec3 b) { return glm::distance(a, at) < glm::distance(b, at); };
-    customer->targetWaypoint = int(std::min_element(waypoints.begin(), waypoints.end(), nearer) - waypoints.begin());
+    customer->targetWaypoint = int(std::ranges::min_element(waypoints, nearer) - waypoints.begin());
   }
 }
 

@@ -3,7 +3,6 @@
 #include "core/GameManager.h"
 #include "core/UserData.h"
 #include "engine/Binder.h"
-#include "engine/Effect.h"
 #include "engine/Widget.h"
 #include "ground/BuildProgressUI.h"
 #include "ground/WorldObjectClick.h"

@@ -9,7 +9,6 @@
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "engine/Binder.h"
-#include "engine/SceneObject.h"
 
 BIND(WaypointsManager, Component, counterWaypoints, counterProcessWaypoints, finishCounterWaypoints, escalatorWaypoints,
      trainQueueWaypoints, trainLoungeWaypointSmall, trainLoungeWaypointLarge, trainLoungeExitWaypointSmall,

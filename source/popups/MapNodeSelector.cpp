@@ -9,10 +9,8 @@
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupMap.h"
 
 BIND(MapNodeSelector, Component, anim, enterButtonFromPlanetImage, bubbleOfflineEarning, currentLocationPointer,
@@ -41,7 +39,7 @@ void MapNodeSelector::UpdateText() {
   const WorldsManager& worlds = *game->worldManager;
   const WorldSettingData& setting = worlds.Setting(worldIndex);
   const auto say = [](Text* label, CopyEnum copy, const auto&... values) {
-    if (label) label->SetText(Format(KVX.Copy->GetCopy(copy), values...));
+    if (label) label->SetText(Say(copy, values...));
   };
   say(planetLevelText, CopyEnum::MAP_UNLOCKED_LEVEL, worlds.Slot(worldIndex).airportLevelData->level);
   say(buildCompleteText, CopyEnum::MAP_UNLOCKED_DESC_2, setting.worldName);

@@ -4,8 +4,7 @@
 #include "engine/Format.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 BIND(PlanetProgressItem, Component, StationImage, StationName, StationCurrLevel, StationCapLevel, StationProgressBar,
      StationMaxAnim, stationCapLevelMax, stationCapLevelNormal)
@@ -16,7 +15,7 @@ void PlanetProgressItem::Init(const std::string& stationImage, const std::string
   StationImage->SetPicture(stationImage);
   StationName->SetText(stationName);
   StationCurrLevel->SetText(Format("LVL {0}", currLevel));
-  StationCapLevel->SetText(isReached ? KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_REQ_MAX) : Format("LVL {0}", capLevel));
+  StationCapLevel->SetText(isReached ? Say(CopyEnum::SPACEPORTLVL_REQ_MAX) : Format("LVL {0}", capLevel));
   StationCapLevel->SetColor(isReached ? stationCapLevelMax : stationCapLevelNormal);
   StationMaxAnim->SetActive(isReached);
   if (isReached)

@@ -18,8 +18,7 @@
 #include "engine/Engine.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "services/AdsHandler.h"
 #include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
@@ -32,11 +31,6 @@ BIND(PopupCoffeeShop, Popup, titleText, descText, multiplierText, durationText, 
      watchButton, gemButton, closeButton, videoAvailable, videoLoading, iconWatchVideo, activeLayout, maxedLayout,
      gemMaxedLayout, iconInstantCoffee, customer, coffeeImage, coffeeProgressBar, coffeeBorder, barItemPrefab,
      smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle, effectMultiplierAnimator, boothAnimator)
-
-template <class... Values>
-static std::string Say(CopyEnum text, const Values&... values) {
-  return Format(KVX.Copy->GetCopy(text), values...);
-}
 
 void PopupCoffeeShop::Init(UIManager& root) {
   Popup::Init(root);

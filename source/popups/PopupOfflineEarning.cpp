@@ -21,8 +21,7 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/PermanentBoosterManager.h"
 #include "progression/PermanentBoosterType.h"
 #include "services/AdsHandler.h"
@@ -44,8 +43,6 @@ BIND(PopupOfflineEarning, Popup, defaultLayout, upgradedLayout, videoAvailable, 
      watchVideoButton1, closeButton, closeButton1, buyIAPButton, watchVideoButtonAnim, watchVideoButton1Anim,
      buyIAPButtonAnim, iapAnim, colorTextNormal, colorTextIncreased)
 
-static std::string Copy(CopyEnum text) { return KVX.Copy->GetCopy(text); }
-
 std::array<PopupOfflineEarning::Sheet, 2> PopupOfflineEarning::Sheets() const {
   return {Sheet{defaultLayout, descText, earningText, doubleEarnText, capMaxText, multiplierText, progressOfflineImage,
                 0, PermanentBoosterDefaultRoot, PermanentBoosterDefaultEffectText, watchVideoButton, closeButton,
@@ -60,16 +57,16 @@ PopupOfflineEarning::Sheet PopupOfflineEarning::CurrentSheet() const { return Sh
 
 void PopupOfflineEarning::Init(UIManager& root) {
   for (const Sheet& sheet : Sheets()) {
-    sheet.loadingTitle->SetText(Copy(CopyEnum::BOOST_VIDEO_FETCHING_HEADER));
-    sheet.loadingDesc->SetText(Copy(CopyEnum::BOOST_VIDEO_FETCHING_DESC));
+    sheet.loadingTitle->SetText(Say(CopyEnum::BOOST_VIDEO_FETCHING_HEADER));
+    sheet.loadingDesc->SetText(Say(CopyEnum::BOOST_VIDEO_FETCHING_DESC));
     sheet.watchVideo->SetInteractable(false);
     sheet.close->onClick.Set({this, &PopupOfflineEarning::OnCloseButton});
   }
   watchVideoButton->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning Basic"});
   watchVideoButton1->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning IAP"});
-  buyIAPTitleText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_BUY_HEADER));
-  iapLoadingText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_HEADER));
-  iapLoadingDescText->SetText(Copy(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_TEXT));
+  buyIAPTitleText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_BUY_HEADER));
+  iapLoadingText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_HEADER));
+  iapLoadingDescText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_TEXT));
   iapAnim->SetEnabled(false);
   Popup::Init(root);
 }
@@ -104,9 +101,7 @@ static CopyEnum Title(int world) {
   }
 }
 
-static std::string MaxHours(int64_t seconds) {
-  return TextUtil::ToUpper(Format(Copy(CopyEnum::TIME_MAX_HOUR), seconds / 3600));
-}
+static std::string MaxHours(int64_t seconds) { return TextUtil::ToUpper(Say(CopyEnum::TIME_MAX_HOUR, seconds / 3600)); }
 
 void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool updateValueOnly) {
   constexpr float kLeastHeight = 50;  // of the filling
@@ -119,29 +114,28 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   bonusEarning = earning * config.multiplierWatchVideo - earning;
   doubleEarning = Util::Round(shown + bonusEarning, 2);
 
-  titleText->SetText(Copy(Title(player.currentWorld)));
+  titleText->SetText(Say(Title(player.currentWorld)));
   const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
   const Color color = bonus > 0 ? colorTextIncreased : colorTextNormal;
   for (const Sheet& sheet : Sheets()) {
-    sheet.multiplier->SetText(
-        TextUtil::ToUpper(Format(Copy(CopyEnum::OFFLINEEARNING_BUTTON), config.multiplierWatchVideo)));
+    sheet.multiplier->SetText(TextUtil::ToUpper(Say(CopyEnum::OFFLINEEARNING_BUTTON, config.multiplierWatchVideo)));
     sheet.earning->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(shown), game->IS_IN_EVENT_WORLD));
     sheet.desc->SetText(
-        Format(Copy(CopyEnum::OFFLINEEARNING_DESC), TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
+        Say(CopyEnum::OFFLINEEARNING_DESC, TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
     sheet.capMax->SetText(MaxHours(cap));
     sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
     const float share = float(offlineTime) / float(cap * TimeUtil::secondMS);
     const float height = (sheet.progress->Size().y - sheet.foot) * share;
     sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
     sheet.bonus->SetActive(bonus > 0);
-    sheet.bonusEffect->SetText(Format(Copy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), bonus));
+    sheet.bonusEffect->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));
     sheet.earning->SetColor(color);
   }
   iapEarningText->SetColor(color);
   defaultLayout->SetActive(!isUpgraded);
   upgradedLayout->SetActive(isUpgraded);
 
-  const bool isOnEarth = player.currentWorld == int(World::Earth);
+  const bool isOnEarth = game->IsIn(World::Earth);
   const bool ownsPack = game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning);
   if (!isUpgraded && !ownsPack) RefreshIAPText();
   if (isOnEarth) ++GamePlayData(*game).user_ui_offlineEarningPopUp;
@@ -160,7 +154,7 @@ void PopupOfflineEarning::DrawAttentionToPack() {
 
 void PopupOfflineEarning::ShowEventOfflinePassengers(int totalPassengersSent) {
   objEventPassengerSent->SetActive(game->IS_IN_EVENT_WORLD);
-  textPassengersOfflineDesc->SetText(Copy(CopyEnum::OFFLINEEARNING_PEOPLE));
+  textPassengersOfflineDesc->SetText(Say(CopyEnum::OFFLINEEARNING_PEOPLE));
   textTotalpassengerSentOffline->SetText(Util::CountToString(totalPassengersSent));
 }
 
@@ -171,7 +165,7 @@ void PopupOfflineEarning::RefreshIAPText() {
   const double full = game->earningManager->CalculateOfflineEarningIf(pack->amount, pack->amount);
   iapEarningText->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(full), game->IS_IN_EVENT_WORLD));
   iapCapMaxText->SetText(MaxHours(pack->amount));
-  iapDescText->SetText(Copy(CopyEnum::PACK_OFFLINE_EARNING_DESC));
+  iapDescText->SetText(Say(CopyEnum::PACK_OFFLINE_EARNING_DESC));
 }
 
 // ---- the video, and the way out
@@ -206,8 +200,8 @@ void PopupOfflineEarning::OnCloseButton() {
                            BonusOf(*game->earningManager));
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
   ClosePopup();
-  if (player.currentWorld == int(World::Earth)) ++GamePlayData(*game).user_ui_claimOfflineEarning_earth_world;
-  if (player.currentWorld == int(World::Mars)) ++GamePlayData(*game).user_ui_claimOfflineEarning_mars_world;
+  if (game->IsIn(World::Earth)) ++GamePlayData(*game).user_ui_claimOfflineEarning_earth_world;
+  if (game->IsIn(World::Mars)) ++GamePlayData(*game).user_ui_claimOfflineEarning_mars_world;
 }
 
 void PopupOfflineEarning::ClosePopup() {

@@ -14,8 +14,7 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupMap.h"
 #include "progression/GemOfferManager.h"
 #include "progression/PermanentBoosterManager.h"
@@ -40,8 +39,6 @@ using State = DetailLayoutState;
 using SFX = SoundManager::SFX;
 
 static constexpr char kSource[] = "Unlock World";  // for analytics
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void PopupPlanetDetail::Init(PopupMap& popupMap) {
   map = &popupMap;
@@ -103,7 +100,7 @@ void PopupPlanetDetail::NextButtonPressed(int direction) {
 void PopupPlanetDetail::RefreshAll(int index) {
   worldIndex = index;
   planetName->SetText(World().worldName);
-  planetLevel->SetText(Format(Say(CopyEnum::MAP_UNLOCKED_LEVEL), World().airportLevelData->level));
+  planetLevel->SetText(Say(CopyEnum::MAP_UNLOCKED_LEVEL, World().airportLevelData->level));
   planetImage->SetPicture(planetImagesInOrder[index]);
   backdropImage->SetPicture(backdropsInOrder[index]);
   for (Image* port : portImages) port->SetPicture(portsInOrder[index]);
@@ -152,7 +149,7 @@ void PopupPlanetDetail::SetDetailLayoutState(State state) {
 void PopupPlanetDetail::ShowOfflineEarning() {
   const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
   permanentBoosterContainer->SetActive(bonus > 0);
-  permanentBoosterEffectText->SetText(Format(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), bonus));
+  permanentBoosterEffectText->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));
   earningText->SetText(TextUtil::Coin2Formatter(
       Util::CurrencyToString(game->worldManager->GetWorldOfflineEarning(worldIndex)), game->IS_IN_EVENT_WORLD));
 }
@@ -238,7 +235,7 @@ void PopupPlanetDetail::OnUnlockWorldAutoFinish(int index) {
 void PopupPlanetDetail::FinishBuildPressed() {
   if (!TakesTaps()) return;
   const std::string price = TextUtil::GemFormatter(GemSkip::GetPrice(*game, *World().buildTimer));
-  game->uiManager->ShowConfirmDialog(Format(Say(CopyEnum::FINISH_MARS_USE_GEM), price), planetImage->Picture(),
+  game->uiManager->ShowConfirmDialog(Say(CopyEnum::FINISH_MARS_USE_GEM, price), planetImage->Picture(),
                                      {this, &PopupPlanetDetail::BuyFinishBuildWithGem});
   game->soundManager->playSFX(SFX::BuyHit);
 }

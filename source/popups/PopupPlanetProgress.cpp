@@ -24,8 +24,7 @@
 #include "engine/Image.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -48,9 +47,7 @@ BIND(PopupPlanetProgress, Popup, buttonClose, buttonUpgrade, buttonSeeCounter, b
      multipleRocketProgressItems, MilestoneProgressScrollRect, MilestoneBarStartFill, MilestoneItemPrefab,
      MilestoneItemEndPrefab)
 
-static const std::string& Say(CopyEnum text, int further = 0) {
-  return KVX.Copy->GetCopy(CopyEnum(int(text) + further));
-}
+static CopyEnum Further(CopyEnum text, int by) { return CopyEnum(int(text) + by); }
 
 void PopupPlanetProgress::Init(UIManager& root) {
   Popup::Init(root);
@@ -136,8 +133,8 @@ void PopupPlanetProgress::RefreshLayout() {
 void PopupPlanetProgress::RefreshPlanetLayout() {
   const int world = game->worldManager->GetCurrentActiveWorld();
   const std::string name = game->worldManager->GetWorldName(world);
-  planetNameText->SetText(Format(Say(CopyEnum::SPACEPORTLVL_HEADER), name));
-  buttonLevelupDescInactive->SetText(Format(Say(CopyEnum::SPACEPORTLVL_DESC_1), name));
+  planetNameText->SetText(Say(CopyEnum::SPACEPORTLVL_HEADER, name));
+  buttonLevelupDescInactive->SetText(Say(CopyEnum::SPACEPORTLVL_DESC_1, name));
   planetImage->SetPicture(game->assetManager->GetPlanetProgressImage(world + 1));
   planetLevelText->SetText(Format("LVL {0}", game->airportLevelManager->CurrentAirportLevelData->level));
 }
@@ -199,8 +196,8 @@ void PopupPlanetProgress::RefreshCounterRequirementLayout(const AirportLevelDb& 
                multiplePlanetProgressItems},
               row.requirementCounter, [&](PlanetProgressItem& item, int i, bool) {
                 item.Init(game->assetManager->GetAirportProgressStationCounterIcon(i),
-                          Say(CopyEnum::SPACEPORTLVL_REQ_GATE_DESC_1, i), CounterLevel(i), row.requirementCounter[i],
-                          before ? before->requirementCounter[i] : 0);
+                          Say(Further(CopyEnum::SPACEPORTLVL_REQ_GATE_DESC_1, i)), CounterLevel(i),
+                          row.requirementCounter[i], before ? before->requirementCounter[i] : 0);
               });
 }
 
@@ -219,8 +216,8 @@ void PopupPlanetProgress::RefreshRocketRequirementLayout(const AirportLevelDb& r
               row.requirementRocket, [&](PlanetProgressItem& item, int i, bool isSingle) {
                 const int look = game->rocketStationManager->GetVisualRocketProgressLevel(RocketLevel(i), i);
                 item.Init(game->assetManager->GetAirportProgressStationRocketIcon(look + 1),
-                          Say(CopyEnum::SPACEPORTLVL_REQ_ROCKET_DESC_1, i), RocketLevel(i), row.requirementRocket[i],
-                          before ? before->requirementRocket[i] : isSingle);
+                          Say(Further(CopyEnum::SPACEPORTLVL_REQ_ROCKET_DESC_1, i)), RocketLevel(i),
+                          row.requirementRocket[i], before ? before->requirementRocket[i] : isSingle);
               });
 }
 

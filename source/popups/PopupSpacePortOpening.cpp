@@ -4,8 +4,7 @@
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 BIND(PopupSpacePortOpening, BaseUI, anim, titleText)
 OPERATIONS(PopupSpacePortOpening, BaseUI, OnCheckCallback, OnAnimationEnd)
@@ -13,7 +12,7 @@ OPERATIONS(PopupSpacePortOpening, BaseUI, OnCheckCallback, OnAnimationEnd)
 void PopupSpacePortOpening::Init(UIManager& root) {
   BaseUI::Init(root);
   object->MoveToFront();
-  titleText->SetText(KVX.Copy->GetCopy(CopyEnum::NEW_MAP_TITLE));
+  titleText->SetText(Say(CopyEnum::NEW_MAP_TITLE));
   Hide();
 }
 

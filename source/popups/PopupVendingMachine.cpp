@@ -16,8 +16,7 @@
 #include "engine/Enum.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/VendingMachineUIItem.h"
 #include "progression/ExplorationElement.h"
 #include "services/AdsHandler.h"
@@ -47,7 +46,7 @@ void PopupVendingMachine::DoUpdate(float) {
   if (!isShowing) return;
   const bool hasVideo = game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
   for (VendingMachineUIItem* item : vendingMachineUiItems) item->DoUpdate(hasVideo);
-  textTimer->SetText(Format(KVX.Copy->GetCopy(CopyEnum::VENDINGMACHINE_TIMER), timerNextDay.GetString()));
+  textTimer->SetText(Say(CopyEnum::VENDINGMACHINE_TIMER, timerNextDay.GetString()));
 }
 
 void PopupVendingMachine::ShowPopup() {
@@ -122,7 +121,7 @@ void PopupVendingMachine::ShowClaimed(int index) {
   const bool isCounted = isElement || prize.type == VendingMachineItemType::Gems;
   if (isElement) {
     const auto element = ExplorationElement(prize.randomElement);
-    const std::string& name = KVX.Copy->GetCopy("ELEMENT_NAME_" + TextUtil::ToUpper(std::string(Enum::Name(element))));
+    const std::string& name = Say("ELEMENT_NAME_" + TextUtil::ToUpper(std::string(Enum::Name(element))));
     textRewardClaimed->SetText(Format("{0} {1} Ores", prize.value, name));
     imageRewardClaimed->SetPicture(game->assetManager->GetElementImage(element, false));
   } else {

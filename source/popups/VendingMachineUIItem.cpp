@@ -8,8 +8,7 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 BIND(VendingMachineUIItem, Component, objVideoAvailable, objVideoLoading, textItemName, textItemPower, textButtonGet,
      textPower, imagePower, bgColor, imageItem, buttonGetImage, buttonGet)
@@ -46,9 +45,9 @@ void VendingMachineUIItem::Refresh(const GameManager& game, const VendingMachine
   buttonGet->SetInteractable(!isClaimed);
   buttonGetImage->SetColor(isClaimed ? kClaimed : kGet);
   textButtonGet->SetText(
-      KVX.Copy->GetCopy(isClaimed ? CopyEnum::VENDINGMACHINE_BUTTON_CLAIMED : CopyEnum::VENDINGMACHINE_BUTTON_GET));
+      Say(isClaimed ? CopyEnum::VENDINGMACHINE_BUTTON_CLAIMED : CopyEnum::VENDINGMACHINE_BUTTON_GET));
 
-  textItemName->SetText(Format(KVX.Copy->GetCopy(NameOf(prize.type)), Util::Truncate<int>(prize.value)));
+  textItemName->SetText(Say(NameOf(prize.type), Util::Truncate<int>(prize.value)));
   imageItem->SetPicture(game.assetManager->GetVendingMachineRewardImage(prize.type));
   const bool isCounted = prize.type == VendingMachineItemType::Gems || prize.type == VendingMachineItemType::Element;
   for (Widget* power : {static_cast<Widget*>(imagePower), static_cast<Widget*>(textItemPower)})

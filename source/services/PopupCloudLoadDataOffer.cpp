@@ -9,11 +9,9 @@
 #include "core/Util.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "engine/Format.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/PopupConfirm.h"
 #include "ui/UIManager.h"
@@ -34,8 +32,7 @@ void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const Cl
   const bool isPhone = source == CloudSaveDataSource::GooglePlay;
   googlePlaySaveDataRoot->SetActive(isPhone);
   fbSaveDataRoot->SetActive(!isPhone);
-  popupDesc->SetText(
-      Format(KVX.Copy->GetCopy(CopyEnum::CLODSAVE_POPUP_LOAD_OFFER_DESC), isPhone ? "Google Play" : "Facebook"));
+  popupDesc->SetText(Say(CopyEnum::CLODSAVE_POPUP_LOAD_OFFER_DESC, isPhone ? "Google Play" : "Facebook"));
 
   const auto show = [](const CloudSaveDataPreview& data, Text& date, Text& time, Text& money, Text& gem, Text& play) {
     date.SetText(data.Day());
@@ -52,18 +49,16 @@ void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const Cl
 
 void PopupCloudLoadDataOffer::OnButtonClosePressed() {
   if (!isShowing) return;
-  uiManager->ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL),
-                               uiManager->popupConfirm->cloudLoad,
+  uiManager->ShowConfirmDialog(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL), uiManager->popupConfirm->cloudLoad,
                                {this, &PopupCloudLoadDataOffer::OnRefuseOfferProceed}, {},
-                               KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1));
+                               Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1));
 }
 
 void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
   if (!isShowing) return;
-  uiManager->ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD),
-                               uiManager->popupConfirm->cloudLoad,
+  uiManager->ShowConfirmDialog(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD), uiManager->popupConfirm->cloudLoad,
                                {this, &PopupCloudLoadDataOffer::OnAcceptOfferProceed}, {},
-                               KVX.Copy->GetCopy(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
+                               Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
 }
 
 void PopupCloudLoadDataOffer::OnRefuseOfferProceed() {

@@ -4,14 +4,13 @@
 #include "engine/Button.h"
 #include "engine/Text.h"
 #include "engine/Widget.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 BIND(PopupNoConnection, Popup, descText, reconnectText, reconnectButton)
 
 void PopupNoConnection::ShowPopup(Callback<> onReconnect) {
-  descText->SetText(KVX.Copy->GetCopy(CopyEnum::NOINTERNET_POPUP));
-  reconnectText->SetText(KVX.Copy->GetCopy(CopyEnum::NOINTERNET_POPUP_BUTTON));
+  descText->SetText(Say(CopyEnum::NOINTERNET_POPUP));
+  reconnectText->SetText(Say(CopyEnum::NOINTERNET_POPUP_BUTTON));
   reconnectButton->onClick.Set([this, onReconnect] {
     ClosePopup(false);
     onReconnect();

@@ -8,10 +8,22 @@ class Text;
 // Sound, graphics, language and accounts.
 class PopupSetting : public Popup {
 public:
+  void Init(UIManager& root) override;
   void LateInit() override;  // looks what the cloud has of the player
+  void OnCallbackGooglePlayLoginFinish() { RefreshGooglePlayButton(); }
 
 private:
   void Bind(Binder&) override;
+  void RefreshSwitches();
+  void RefreshGooglePlayButton();
+
+  void OnSoundClick();
+  void OnQualityClick();
+  void OnFeedbackClick();
+  void OnRateClick();
+  void OnGDPRPressed();
+  void OnLoginGoogleButtonPressed();
+  void OnLogoutGooglePlayButtonPressed();
 
   Text* versionText = nullptr;
   Text* titleText = nullptr;

@@ -3,6 +3,7 @@
 #include "core/GameManager.h"
 #include "core/GameSupport.h"
 #include "core/Main.h"
+#include "core/Parameter.h"
 #include "engine/Engine.h"
 #include "framework/FirebaseManager.h"
 #include "framework/KVX.h"
@@ -13,7 +14,7 @@
 int64_t TrackingHandler::Now() const { return game->GetEngine().clock.Now() / 1000; }
 
 void TrackingHandler::Init() {
-  if (auto saved = KVX.Save->GetData<TrackingData>("trackingData")) {
+  if (auto saved = KVX.Save->GetData<TrackingData>(Parameter::TRACKINGDATA_KEY)) {
     *trackingData = std::move(*saved);
     trackingData->SetStartTime(Now());
   } else {

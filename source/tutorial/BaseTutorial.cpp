@@ -1,10 +1,11 @@
 #include "tutorial/BaseTutorial.h"
 
+#include <functional>
+
 #include "core/GameManager.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
@@ -14,7 +15,7 @@ Routine BaseTutorial::Run(GameManager&) { co_return; }
 Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
   game.uiManager->tutorialUI->ShowBlockOverlay(true);
   Signal arrived;
-  (game.camController->*focus)(seconds, arrived);
+  std::invoke(focus, game.camController, seconds, arrived);
   co_await arrived;
 }
 
@@ -27,7 +28,7 @@ Routine BaseTutorial::Tap(GameManager& game, float delay) {
 void BaseTutorial::Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, mood);
-  overlay.SetTutorialChat({100, 150}, true, KVX.Copy->GetCopy(text));
+  overlay.SetTutorialChat({100, 150}, true, Say(text));
 }
 
 void BaseTutorial::PointInPanel(GameManager& game, const Target& target) {

@@ -4,8 +4,7 @@
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
 #include "framework/CopyEnum.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/UIManager.h"
 
 using enum TutorialUI::GuideAction;
@@ -24,7 +23,7 @@ Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, booster);
-  overlay.SetTutorialChat({-60, 900}, false, KVX.Copy->GetCopy(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
+  overlay.SetTutorialChat({-60, 900}, false, Say(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
   Routine tap = Tap(game);
   co_await tap;
 }

@@ -3,8 +3,7 @@
 #include "core/AnimationConfig.h"
 #include "core/GameManager.h"
 #include "framework/CopyEnum.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CameraController.h"
 #include "popups/PopupMap.h"
 #include "ui/UIManager.h"
@@ -29,7 +28,7 @@ Routine TUT_ZentaraGoal::Run(GameManager& game) {
   for (const auto& [mood, text] :
        {std::pair(normal, CopyEnum::TUTORIAL_ZENTARAGOAL_2), std::pair(look_up, CopyEnum::TUTORIAL_ZENTARAGOAL_3)}) {
     overlay.ChangeGuideAction(mood);
-    overlay.ChangeTutorialChatText(KVX.Copy->GetCopy(text));
+    overlay.ChangeTutorialChatText(Say(text));
     Routine tap = Tap(game);
     co_await tap;
   }

@@ -1,12 +1,17 @@
 #pragma once
 #include "engine/Tween.h"
 
+class Binder;
 class Button;
+class Text;
+class Widget;
 
-// A warning sign that tells more for a moment when it is tapped.
+// A warning sign on a panel, that tells more for a moment when it is tapped.
 class AlertBubble {
 public:
-  void Init(Button& sign, Button& text);
+  void Init();
+  void Show(bool isShown);
+  void Bind(Binder&);
 
 private:
   void Toggle();
@@ -14,7 +19,9 @@ private:
   void Close();
   Tween Unroll(float from, float to);
 
-  Button* indicator = nullptr;
-  Button* message = nullptr;
   Tween moving, closing;
+
+  Widget* alertObject = nullptr;
+  Button *alertIndicator = nullptr, *alertMessage = nullptr;
+  Text* alertText = nullptr;
 };

@@ -61,8 +61,9 @@ void CounterMilestoneStrip::Refresh(const CounterItem& counter) {
     items[i]->UpdateProgress(progress, !isNew);
   }
 
-  // A goal stays in view while its level lasts.
-  const int before = std::max(game->milestoneManager->GetCounterMilestoneIndex(counter.id, counter.level - 1), 0);
+  // A goal stays in view while its level lasts, the last one for ever.
+  const int reached = game->milestoneManager->GetCounterMilestoneIndex(counter.id, counter.level - 1);
+  const int before = std::max(std::min(reached, int(milestones.size()) - 2), 0);
   if (isNew)
     Place(before);
   else if (before != lastMilestone) {

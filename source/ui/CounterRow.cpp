@@ -1,7 +1,6 @@
 #include "ui/CounterRow.h"
 
 #include "core/ActivityManager.h"
-#include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AssetManager.h"
 #include "core/EarningMultiplierManager.h"
@@ -17,8 +16,7 @@
 #include "engine/Button.h"
 #include "engine/Scroll.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
 #include "progression/BoosterManager.h"
@@ -27,33 +25,28 @@
 #include "ui/CounterMilestoneItemUI.h"
 #include "ui/EffectParticle.h"
 #include "ui/PriceTag.h"
-#include "ui/SelectedManagerUI.h"
 #include "ui/TweenUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
 
-BIND(CounterRow, BaseUI, levelText, indexText, nameText, ticketText, nextTicketText, paxText, nextPaxText, timeText,
-     nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText, autoTitleText, autoPriceText,
-     newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText, maxedText, buyLockedText,
-     upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage, countdownBar, buttonUpgrade,
-     buttonNew, buttonBuyAuto, buttonHire, buttonHired, buttonManage, buttonActivateOpen, buttonSkipOpen,
+BIND(CounterRow, BaseUI, managerSlot, boosts, levelText, indexText, nameText, ticketText, nextTicketText, paxText,
+     nextPaxText, timeText, nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText,
+     autoTitleText, autoPriceText, newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText,
+     maxedText, buyLockedText, upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage,
+     countdownBar, buttonUpgrade, buttonNew, buttonBuyAuto, buttonManage, buttonActivateOpen, buttonSkipOpen,
      buttonUpgradeAnchor, objBuild, objBuildFinish, buyLockedContainer, buyAvailableContainer, upgradeLockedContainer,
      objAutoCollect, objUnlocked, objLocked, cooldownLayout, ticketLayout, paxLayout, milestoneContainer,
-     indicatorUpperHighlight, indicatorTicket1, indicatorTicket2, indicatorTime, indicatorButtonHighlight,
-     indicatorDiscount1, indicatorDiscount2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle, selectedManager)
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
+     indicatorTicket1, indicatorTicket2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle)
 
 void CounterRow::Init(UIManager& root) {
   BaseUI::Init(root);
   strip.Init(*game, *milestoneContainer, *milestoneTemplate);
-  managerSlot.Init(*game, StationName::GateKeeper, *buttonHire, *buttonHired, *selectedManager);
+  managerSlot.Init(*game, StationName::GateKeeper, {this, &CounterRow::OnClickHire});
+  boosts.Init(*game, StationName::GateKeeper, *indicatorTicket1, *indicatorTicket2);
   buttonNew->onClick.Set({this, &CounterRow::OnClickUpgradeButton, true});
   buttonUpgrade->onClick.Set({this, &CounterRow::OnClickUpgradeButton, false});
   buttonBuyAuto->onClick.Set({this, &CounterRow::OnClickBuyAuto});
   buttonManage->onClick.Set({this, &CounterRow::OnClickManage});
-  buttonHire->onClick.Set({this, &CounterRow::OnClickHire});
-  buttonHired->onClick.Set({this, &CounterRow::OnClickHire});
   buttonActivateOpen->onClick.Set({this, &CounterRow::OnClickOpen});
   buttonSkipOpen->onClick.Set({this, &CounterRow::OnClickSkip});
 }
@@ -68,15 +61,14 @@ void CounterRow::Setup(const std::shared_ptr<CounterItem>& gate) {
   for (Text* text : indexText) text->SetText(std::to_string(gate->id + 1));
   for (Text* text : nameText) text->SetText(gate->name);
   for (Image* icon : planetIcon) icon->SetPicture(game->assetManager->GetPlanetIcon(gate->planetID));
-  readyText->SetText(Format(Say(CopyEnum::CHECKIN_CONSTRUCTIONREADY), gate->name));
+  readyText->SetText(Say(CopyEnum::CHECKIN_CONSTRUCTIONREADY, gate->name));
   strip.Show(*gate);
 }
 
 bool CounterRow::IsPanelShown() const { return uiManager->popupUpgradeCounterNew->isShowing; }
 
 bool CounterRow::IsFree() const {
-  return game->worldManager->GetCurrentActiveWorld() == int(World::Earth) && counter->id == 0 &&
-         (game->activityManager->isFreeMoney || !counter->isActive);
+  return game->IsIn(World::Earth) && counter->id == 0 && (game->activityManager->isFreeMoney || !counter->isActive);
 }
 
 bool CounterRow::IsLocked() const {
@@ -93,7 +85,7 @@ void CounterRow::Refresh() {
 void CounterRow::RefreshText() {
   RefreshFigures();
   RefreshPrices();
-  RefreshIndicators();
+  boosts.Refresh(counter->id, !IsLocked());
   managerSlot.Refresh(counter->id, counter->isAuto);
   strip.Refresh(*counter);
   UpdateCooldown(counter->state == CounterState::Processing || counter->isAuto);
@@ -108,10 +100,13 @@ void CounterRow::RefreshFigures() {
   ticketText->SetText(Util::CurrencyToString(counter->GetTicketPrice(true) * multiplier));
   paxText->SetText(perMinute(counter->GetProcessTime(true)));
   timeText->SetText(time(counter->GetProcessTime(true)));
+
+  const bool isTop = counter->level >= maxLevel;
+  const float next = counter->GetNextProcessTime();
   PriceTag::ShowNext(*nextTicketText, *ticketText,
-                     Util::CurrencyToString(counter->GetNextTicketPrice(true) * multiplier));
-  PriceTag::ShowNext(*nextPaxText, *paxText, perMinute(counter->GetNextProcessTime()));
-  PriceTag::ShowNext(*nextTimeText, *timeText, time(counter->GetNextProcessTime()));
+                     Util::CurrencyToString(counter->GetNextTicketPrice(true) * multiplier), isTop);
+  PriceTag::ShowNext(*nextPaxText, *paxText, perMinute(next), isTop);
+  PriceTag::ShowNext(*nextTimeText, *timeText, time(next), isTop);
 }
 
 void CounterRow::RefreshPrices() {
@@ -123,7 +118,7 @@ void CounterRow::RefreshPrices() {
     text->SetActive(!stones.empty());
   }
   newTimeText->SetText(
-      Format(Say(CopyEnum::CHECKIN_BUILDTIME), TimeUtil::TimeToString(counter->buildTime, TimeUtil::kLettersNoDays)));
+      Say(CopyEnum::CHECKIN_BUILDTIME, TimeUtil::TimeToString(counter->buildTime, TimeUtil::kLettersNoDays)));
   autoPriceText->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(counter->managerPrice), game->IS_IN_EVENT_WORLD));
   buttonBuyAuto->SetActive(!counter->isAuto);
@@ -131,7 +126,7 @@ void CounterRow::RefreshPrices() {
 
   const bool isLocked = IsLocked();
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
-  const auto reach = [&](int level) { return Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, level); };
+  const auto reach = [&](int level) { return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, level); };
   if (isLocked)
     upgradeLockedText->SetText(
         reach(game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(counter->id, counter->level)));
@@ -139,24 +134,6 @@ void CounterRow::RefreshPrices() {
   buyLockedText->SetActive(isLocked && game->tutorialManager->IsDone(TutorialEvent::SystemComplete));
   buyLockedContainer->SetActive(isLocked);
   buyAvailableContainer->SetActive(!isLocked);
-}
-
-void CounterRow::RefreshIndicators() {
-  const BoosterManager& boosters = *game->boosterManager;
-  const auto manager = [this](Buff::Effect effect) {
-    return game->staffManager->IsBoosting(StationName::GateKeeper, counter->id, effect);
-  };
-  const bool ticket = boosters.IsBoosterActive(BoosterType::IncreaseAllTicketPrice);
-  const bool managerTicket = manager(Buff::Effect::IncreaseTicketPrice);
-  const bool discount = !IsLocked() && boosters.IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
-  const bool managerDiscount = !IsLocked() && manager(Buff::Effect::ReduceUpgradePrice);
-  indicatorTicket1->SetActive(ticket);
-  indicatorTicket2->SetActive(managerTicket);
-  indicatorUpperHighlight->SetActive(ticket || managerTicket);
-  indicatorTime->SetActive(manager(Buff::Effect::ReduceProcessTime));
-  indicatorDiscount1->SetActive(discount);
-  indicatorDiscount2->SetActive(managerDiscount);
-  indicatorButtonHighlight->SetActive(discount || managerDiscount);
 }
 
 // ---- buttons

@@ -4,6 +4,7 @@
 
 #include "core/Cost.h"
 #include "ui/BaseUI.h"
+#include "ui/BoostSigns.h"
 #include "ui/CounterMilestoneStrip.h"
 #include "ui/ManagerSlot.h"
 
@@ -13,7 +14,6 @@ class EffectParticle;
 class Image;
 class Mask;
 class Ring;
-class SelectedManagerUI;
 class Text;
 enum class BuildState;
 struct CounterMilestone;
@@ -34,7 +34,6 @@ private:
   void RefreshText();
   void RefreshFigures();
   void RefreshPrices();
-  void RefreshIndicators();
   void RefreshButton();
   void SetUpgradeButton();
   void ShowStage();
@@ -59,6 +58,7 @@ private:
   std::shared_ptr<CounterItem> counter;
   CounterMilestoneStrip strip;
   ManagerSlot managerSlot;
+  BoostSigns boosts;
   int unlockedLevel = 0;  // of the port, for this gate
   int maxLevel = 0;
   bool isAnimatingOut = false;  // the ring of the last check-in goes
@@ -76,25 +76,22 @@ private:
   Widget *objUnlocked = nullptr, *ticketLayout = nullptr, *paxLayout = nullptr;
   Text *levelText = nullptr, *ticketText = nullptr, *nextTicketText = nullptr, *paxText = nullptr;
   Text *nextPaxText = nullptr, *timeText = nullptr, *nextTimeText = nullptr;
-  Widget *indicatorUpperHighlight = nullptr, *indicatorTicket1 = nullptr, *indicatorTicket2 = nullptr;
-  Widget* indicatorTime = nullptr;
+  Widget *indicatorTicket1 = nullptr, *indicatorTicket2 = nullptr;
   Mask* milestoneBar = nullptr;
   Widget* milestoneContainer = nullptr;
   CounterMilestoneItemUI* milestoneTemplate = nullptr;
 
-  // Its check-in, by hand or by itself, and its manager.
-  Button *buttonManage = nullptr, *buttonBuyAuto = nullptr, *buttonHire = nullptr, *buttonHired = nullptr;
+  // Its check-in, by hand or by itself.
+  Button *buttonManage = nullptr, *buttonBuyAuto = nullptr;
   Text *autoTitleText = nullptr, *autoPriceText = nullptr, *cooldownText = nullptr;
   Widget *objAutoCollect = nullptr, *cooldownLayout = nullptr;
   Ring* cooldownImage = nullptr;
-  SelectedManagerUI* selectedManager = nullptr;
 
   // Its next level.
   Button* buttonUpgrade = nullptr;
   Text *upgradeTitleText = nullptr, *upgradePriceText = nullptr, *upgradeOresText = nullptr, *maxedText = nullptr;
   Text *upgradeLockedText = nullptr, *lockedPriceText = nullptr;
-  Widget *buttonUpgradeAnchor = nullptr, *upgradeLockedContainer = nullptr, *indicatorButtonHighlight = nullptr;
-  Widget *indicatorDiscount1 = nullptr, *indicatorDiscount2 = nullptr;
+  Widget *buttonUpgradeAnchor = nullptr, *upgradeLockedContainer = nullptr;
 
   // A gate that is to be built.
   Widget *objLocked = nullptr, *buyLockedContainer = nullptr, *buyAvailableContainer = nullptr;

@@ -8,8 +8,7 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -86,7 +85,7 @@ void CounterRow::CelebrateMilestone(const CounterMilestone& milestone) {
     const auto icon = [&](int level) { return game->assetManager->GetCounterMilestoneIcon(true, level, reward); };
     uiManager->popupLevelUp->Show(
         {.level = counter->level,
-         .title = Format(KVX.Copy->GetCopy(CopyEnum::CHECKIN_MILESTONESUCCESS_HEADER), counter->name),
+         .title = Say(CopyEnum::CHECKIN_MILESTONESUCCESS_HEADER, counter->name),
          .icon = icon(looks + 1),
          .oldIcon = icon(looks),
          .rewardType = reward,

@@ -6,22 +6,19 @@
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
 #include "core/UserData.h"
-#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/AirportStation.h"
 #include "popups/PopupMission.h"
 #include "popups/PopupMissionEvent.h"
-#include "popups/PopupPermanentUpgrade.h"
 #include "popups/PopupPlanetProgress.h"
 #include "progression/ExplorationManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/MissionManager.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/EffectParticle.h"
 #include "ui/HUDEvent.h"
@@ -83,8 +80,8 @@ void HUD::Init(UIManager& root) {
   const PlayerData& player = *game->userData->gameplayData;
   buttonGem->SetActive(game->featureManager->IsFeatureUnlocked(Feature::Store) || player.giveUpdateGems);
   lastMoneyValue = player.currentMoney;
-  coffeeTitleText->SetText(KVX.Copy->GetCopy(CopyEnum::HUD_COFFEETIME_AVAILABLE_1));
-  buttonStoreFreeText->SetText(KVX.Copy->GetCopy(CopyEnum::HUD_FREEGIFT));
+  coffeeTitleText->SetText(Say(CopyEnum::HUD_COFFEETIME_AVAILABLE_1));
+  buttonStoreFreeText->SetText(Say(CopyEnum::HUD_FREEGIFT));
   coffeeProgressBar->SetValue(0);
   hudEvent->Init(root);
   hasInit = true;
@@ -175,21 +172,17 @@ void HUD::RefreshFeature() {
     buttonExplorationNotif->SetActive(game->explorationManager->HasFinishedExploration() &&
                                       isOpen(Feature::Exploration));
 
-  player.hasOwnedStones |=
-      player.redStone > 0 || player.blueStone > 0 || player.greenStone > 0 || player.yellowStone > 0;
-  elementsContainerHUD->SetActive(player.hasOwnedStones);
+  ShowStones();
   RefreshFreeStoreNotif();
 }
 
 // ---- taps
 
-bool HUD::IsOnEarth() const { return game->userData->gameplayData->currentWorld == int(World::Earth); }
+using Counts = TrackingDataGamePlay;
 
 void HUD::ButtonGemPressed() {
-  auto& counted = GamePlayData(*game);
-  ++(game->IS_IN_EVENT_WORLD ? counted.user_ui_event_store
-     : IsOnEarth()           ? counted.user_ui_storeHUD
-                             : counted.user_world2_ui_storeHUD);
+  ++(game->IS_IN_EVENT_WORLD ? GamePlayData(*game).user_ui_event_store
+                             : UsageCounts::Of(*game, &Counts::user_ui_storeHUD, &Counts::user_world2_ui_storeHUD));
   uiManager->ShowStore(true);
 }
 
@@ -200,32 +193,29 @@ void HUD::ButtonCoffeeShopPressed() {
 }
 
 void HUD::ButtonMapPressed() {
-  auto& counted = GamePlayData(*game);
   const bool withSign = buttonMapNotifRed->IsActive() || buttonMapNotifYellow->IsActive();
   if (buttonMapNotifRed->IsActive()) HideButtonMapNotifRed();
   uiManager->ShowMap();
-  ++counted.user_ui_map;
-  if (IsOnEarth())
-    ++(withSign ? counted.user_ui_enter_earth_sign : counted.user_ui_enter_earth_noSign);
-  else if (!game->IS_IN_EVENT_WORLD)
-    ++(withSign ? counted.user_ui_enter_mars_sign : counted.user_ui_enter_mars_noSign);
+  ++GamePlayData(*game).user_ui_map;
+  ++(withSign ? UsageCounts::Of(*game, &Counts::user_ui_enter_earth_sign, &Counts::user_ui_enter_mars_sign)
+              : UsageCounts::Of(*game, &Counts::user_ui_enter_earth_noSign, &Counts::user_ui_enter_mars_noSign));
 }
 
 void HUD::ButtonPermanentBoosterPressed() { ++GamePlayData(*game).user_permanentUpgrade_HUD; }
 
 void HUD::ButtonResearchPressed() {
   if (game->tutorialManager->running) return;
-  if (IsOnEarth()) ++GamePlayData(*game).user_ui_tapScFromHUD;
+  ++UsageCounts::Of(*game, &Counts::user_ui_tapScFromHUD);
   uiManager->ShowExplorationResearch(!game->featureManager->IsFeatureUnlocked(Feature::Exploration));
 }
 
 void HUD::ButtonExplorationNotifPressed() {
-  if (IsOnEarth()) ++GamePlayData(*game).user_ui_explorationFinish_tapFromHUD;
+  ++UsageCounts::Of(*game, &Counts::user_ui_explorationFinish_tapFromHUD);
   uiManager->ShowExplorationResearch(false);
 }
 
 void HUD::ButtonHrdPressed() {
-  if (IsOnEarth()) ++GamePlayData(*game).user_ui_tapManagerFromHUD;
+  ++UsageCounts::Of(*game, &Counts::user_ui_tapManagerFromHUD);
   uiManager->ShowHrd();
 }
 
@@ -240,7 +230,7 @@ void HUD::ButtonEventResearchClick() { uiManager->ShowPopupEventResearch(); }
 void HUD::ButtonInboxPressed() { ShowInboxAlert(0); }
 
 void HUD::ButtonInventoryPressed() {
-  if (IsOnEarth()) ++GamePlayData(*game).user_inventory_tapButton;
+  ++UsageCounts::Of(*game, &Counts::user_inventory_tapButton);
   uiManager->ShowInventoryPopup();
   buttonInventory->SetImageRootColor(ColorConfig::NOTIFICATION_GREEN);
   game->inventoryManager->hasNewInventory = false;
@@ -254,11 +244,7 @@ void HUD::ButtonMissionPressed() {
     uiManager->popupMission->ShowPopup();
   buttonMissionNotif->ShowNotification(false);
   const bool isAlert = buttonMission->IsShowAlert();
-  if (IsOnEarth()) {
-    auto& counted = GamePlayData(*game);
-    ++(isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionComplete)
-           ? counted.user_mission_tapChecklist
-           : counted.user_mission_tapNonChecklist);
-  }
+  const bool isComplete = isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionComplete);
+  ++UsageCounts::Of(*game, isComplete ? &Counts::user_mission_tapChecklist : &Counts::user_mission_tapNonChecklist);
   if (isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionWarning)) buttonMission->ShowAlert(false);
 }

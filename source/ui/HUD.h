@@ -78,13 +78,13 @@ private:
   void ShowMoney(double value);
   void CountGems(int from, int to, Callback<> onEnd);
   void Bounce(Text& text);
+  void ShowStones();
   void OnUpdateStone();
   void RefreshOwnedStoneText();
   void UpdateMoneyPerSec(double perSecond);
 
   // Taps.
   void ButtonGemPressed();
-  void ButtonSettingPressed();
   void ButtonCoffeeShopPressed();
   void ButtonMapPressed();
   void ButtonPermanentBoosterPressed();
@@ -113,7 +113,6 @@ private:
 
   void RefreshButtonMapYellowNotif();
   void WaitForAnotherWorld();
-  bool IsOnEarth() const;
   void Bind(Binder&) override;
 
   double lastMoneyValue = 0;  // shown now

@@ -1,4 +1,6 @@
 // Badges and notices of the heads-up display.
+#include <functional>
+
 #include "core/AirportLevelData.h"
 #include "core/AirportLevelManager.h"
 #include "core/AnimationConfig.h"
@@ -15,14 +17,14 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CameraController.h"
+#include "ground/CounterStation.h"
 #include "popups/PopupMap.h"
 #include "progression/DailyRewardManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/ResearchManager.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "ui/HUD.h"
 #include "ui/HUDNotifPlanetProgress.h"
 #include "ui/HudNotifQueue.h"
@@ -70,7 +72,7 @@ void HUD::ShowInventoryAlert(int count) {
   buttonInventory->ShowAlert(count > 0);
   buttonInventory->SetImageRootColor(game->inventoryManager->hasNewInventory ? ColorConfig::NOTIFICATION_RED
                                                                              : ColorConfig::NOTIFICATION_GREEN);
-  if (IsOnEarth() && count > 0) GamePlayData(*game).user_inventory_appear = 1;
+  if (count > 0) UsageCounts::Of(*game, &TrackingDataGamePlay::user_inventory_appear) = 1;
 }
 
 void HUD::ShowInboxAlert(int count) {
@@ -140,13 +142,13 @@ std::array<HUD::SideNotice, 9> HUD::SideNotices() const {
 
 void HUD::LeadTo(const SideNotice& side) {
   side.notice->Init([this, side] {
-    if (side.tapped && IsOnEarth()) ++(GamePlayData(*game).*side.tapped);
-    (game->camController->*side.focus)(side.seconds, {});
+    if (side.tapped) ++UsageCounts::Of(*game, side.tapped);
+    std::invoke(side.focus, game->camController, side.seconds, Callback<>());
   });
 }
 
 void HUD::ShowSide(OverlayNotification& notice, bool show, Count appeared) {
-  if (show && appeared && IsOnEarth() && !notice.IsNotificationShown()) ++(GamePlayData(*game).*appeared);
+  if (show && appeared && !notice.IsNotificationShown()) ++UsageCounts::Of(*game, appeared);
   show ? hudNotifQueue->ShowNotification(notice) : hudNotifQueue->HideNotification(notice);
 }
 
@@ -171,7 +173,7 @@ void HUD::ShowExpeditionReadyNotification(bool show, bool isBuildNotif) {
   if (game->IS_IN_EVENT_WORLD) return;
   if (show)
     expeditionNotificationText->SetText(
-        KVX.Copy->GetCopy(isBuildNotif ? CopyEnum::HUD_EXPEDITION_BUILD : CopyEnum::HUD_EXPEDITION_READY));
+        Say(isBuildNotif ? CopyEnum::HUD_EXPEDITION_BUILD : CopyEnum::HUD_EXPEDITION_READY));
   ShowSide(*expeditionNotification, show);
 }
 
@@ -186,12 +188,12 @@ OverlayNotification& HUD::Numbered(std::map<int, OverlayNotification*>& made, co
 }
 
 void HUD::ShowCounterNotifAt(int index, bool show) {
-  constexpr int kLeftCounters = 4;
   const bool isNew = !counterNotifs.contains(index);
   OverlayNotification& notice = Numbered(counterNotifs, *counterNotificationTemplate, index);
   if (isNew)
     LeadTo({&notice,
-            index < kLeftCounters ? &CameraController::FocusOnLeftCounters : &CameraController::FocusOnRightCounters,
+            index < CounterStation::kSmallHall ? &CameraController::FocusOnLeftCounters
+                                               : &CameraController::FocusOnRightCounters,
             TUTORIAL_CAM_SPEED_LONG, &TrackingDataGamePlay::uiTapGateFromHUD});
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearGateFromHUD);
 }
@@ -202,7 +204,7 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   OverlayNotification& notice = Numbered(rocketNotifs, *rocketNotificationTemplate, index);
   if (isNew) {
     notice.Init([this, index] {
-      if (IsOnEarth()) ++GamePlayData(*game).uiTapRocketFromHUD;
+      ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromHUD);
       game->camController->FocusOnRocketStation(index, TUTORIAL_CAM_SPEED_LONG);
     });
     notice.object->SetSiblingIndex(trainNotification->object->SiblingIndex() + int(rocketNotifs.size()));

@@ -4,8 +4,7 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupPlanetProgress.h"
 #include "ui/MenuHandler.h"
 #include "ui/UIManager.h"
@@ -14,7 +13,7 @@ BIND(HUDNotifPlanetProgress, BaseUI, anim, planetImage, planetLevelText, descTex
 
 void HUDNotifPlanetProgress::Init(UIManager& root) {
   BaseUI::Init(root);
-  descText->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_MAX_NOTIF_DESC));
+  descText->SetText(Say(CopyEnum::SPACEPORTLVL_MAX_NOTIF_DESC));
   buttonOpenPlanetProgress->onClick.Set({this, &HUDNotifPlanetProgress::OnButtonOpenPlanetProgressPressed});
 }
 

@@ -15,8 +15,7 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/EffectParticle.h"
 #include "ui/HUD.h"
 
@@ -71,11 +70,16 @@ void HUD::Bounce(Text& text) {
 
 // ---- stones and income
 
-void HUD::OnUpdateStone() {
+// From the first one on, also when all have been spent.
+void HUD::ShowStones() {
   PlayerData& player = *game->userData->gameplayData;
-  if (player.redStone > 0 || player.blueStone > 0 || player.greenStone > 0 || player.yellowStone > 0)
-    player.hasOwnedStones = true;
+  player.hasOwnedStones |=
+      player.redStone > 0 || player.blueStone > 0 || player.greenStone > 0 || player.yellowStone > 0;
   elementsContainerHUD->SetActive(player.hasOwnedStones);
+}
+
+void HUD::OnUpdateStone() {
+  ShowStones();
   RefreshOwnedStoneText();
   ToggleResearchNotif();
 }
@@ -110,8 +114,7 @@ void HUD::UpdateCoffeeIndicator(float deltaTime) {
   if (!isActive) return;
 
   coffeeBuffIndicator->SetColor(isForGems ? coffeeYellow : coffeeGreen);
-  coffeeMultiplierText->SetText(
-      Format(KVX.Copy->GetCopy(CopyEnum::EARNING_MULTIPLIER_HUD_MULTIPLY), int(coffee.currentMultiplier)));
+  coffeeMultiplierText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_HUD_MULTIPLY, int(coffee.currentMultiplier)));
   coffeeMultiplierText->SetColor(isForGems ? kYellowText : kGreenText);
   coffeeMultiplierTimerText->SetColor(isForGems ? kWhite : kInk);
   coffeeMultiplierTimerText->SetText(coffee.multiplierTimer->GetShortDigitalString(true, 3));

@@ -16,8 +16,7 @@
 #include "engine/Button.h"
 #include "engine/Engine.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/GemOfferManager.h"
 #include "services/TrackingHandler.h"
 #include "ui/UIManager.h"
@@ -71,10 +70,10 @@ void InstantUpgradeInfoPopup::ShowCost() {
       stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
       stones[ExplorationElement::Yellow], true, "#FFFFFF"));
 
-  std::string time = KVX.Copy->GetCopy(CopyEnum::INSTUPGR_DESC_2);
+  std::string time = Say(CopyEnum::INSTUPGR_DESC_2);
   if (offer.buildTime > 0) {
     const std::string span = TimeUtil::TimeToString(offer.buildTime * TimeUtil::secondMS, TimeUtil::kLettersNoDays);
-    time += "\n" + Format(KVX.Copy->GetCopy(CopyEnum::INSTUPGR_DESC_3), "(" + span + ")");
+    time += "\n" + Say(CopyEnum::INSTUPGR_DESC_3, "(" + span + ")");
   }
   timeText->SetText(time);
   gemText->SetText(TextUtil::Gem2Formatter(offer.gemPrice));

@@ -2,17 +2,18 @@
 
 #include "core/FeatureManager.h"
 #include "core/GameManager.h"
+#include "engine/Binder.h"
 #include "engine/Button.h"
 #include "progression/StaffManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/SelectedManagerUI.h"
 
-void ManagerSlot::Init(GameManager& root, StationName kind, Button& hire, Button& hired, SelectedManagerUI& card) {
+BIND_PART(ManagerSlot, buttonHire, buttonHired, selectedManager)
+
+void ManagerSlot::Init(GameManager& root, StationName kind, Callback<> onTap) {
   game = &root;
   station = kind;
-  buttonHire = &hire;
-  buttonHired = &hired;
-  selectedManager = &card;
+  for (Button* button : {buttonHire, buttonHired}) button->onClick.Set(onTap);
 }
 
 void ManagerSlot::Refresh(int slot, bool isAuto) const {

@@ -1,14 +1,10 @@
 #include "ui/MenuHandler.h"
 
 #include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/UserData.h"
-#include "core/World.h"
 #include "engine/Animator.h"
 #include "engine/Binder.h"
 #include "engine/Button.h"
-#include "services/TrackingHandler.h"
+#include "services/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
@@ -62,22 +58,17 @@ void MenuHandler::OnAnimationExit() {
   Hide();
 }
 
-static void Count(GameManager& game, int TrackingDataGamePlay::*counter) {
-  if (game.userData->gameplayData->currentWorld == int(World::Earth))
-    ++(game.main->gameSupport->trackingHandler->trackingData->gamePlayData.get()->*counter);
-}
-
 void MenuHandler::ShowCounterPopup() {
-  Count(*game, &TrackingDataGamePlay::user_ui_movePanelGate);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_movePanelGate);
   uiManager->SlideToPanel(0);
 }
 
 void MenuHandler::ShowTransportPopup() {
-  Count(*game, &TrackingDataGamePlay::user_ui_movePanelTrain);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_movePanelTrain);
   uiManager->SlideToPanel(1);
 }
 
 void MenuHandler::ShowRocketPopup() {
-  Count(*game, &TrackingDataGamePlay::user_ui_movePanelRocket);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_movePanelRocket);
   uiManager->SlideToPanel(2);
 }

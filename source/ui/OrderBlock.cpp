@@ -8,8 +8,7 @@
 #include "core/Timer.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 
 void OrderBlock::Show(BuildState state, const Look& look) {
   const bool isOrdered = state != BuildState::None, isThere = state == BuildState::WaitingActivation;
@@ -19,8 +18,8 @@ void OrderBlock::Show(BuildState state, const Look& look) {
   widgets.slider.SetActive(isOrdered);
   widgets.deliveryTime.SetActive(!isOrdered);
   widgets.finishMark.SetActive(isThere);
-  widgets.title.SetText(KVX.Copy->GetCopy(look.title));
-  widgets.description.SetText(KVX.Copy->GetCopy(look.description));
+  widgets.title.SetText(Say(look.title));
+  widgets.description.SetText(Say(look.description));
   widgets.ground.SetColor(look.ground);
 }
 
@@ -28,7 +27,7 @@ void OrderBlock::UpdateCountdown(const GameManager& game, Timer& timer, CopyEnum
   constexpr Color kRunning{255, 222, 0}, kDone{97, 194, 18};
   if (!widgets.slider.IsActiveInTree()) return;
   const bool isDone = timer.Refresh(*game.timeManager);
-  widgets.countdown.SetText(isDone ? KVX.Copy->GetCopy(arrived) : timer.GetString());
+  widgets.countdown.SetText(isDone ? Say(arrived) : timer.GetString());
   widgets.skipPrice.SetText(TextUtil::Gem2Formatter(GemSkip::GetPrice(game, timer)));
   widgets.slider.SetValue(isDone || timer.duration <= 0 ? 1 : float(timer.remaining) / float(timer.duration));
   widgets.slider.SetColor(isDone ? kDone : kRunning);

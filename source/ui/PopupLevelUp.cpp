@@ -7,8 +7,7 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/ExplorationElement.h"
 #include "ui/Toast.h"
 #include "ui/UIManager.h"
@@ -22,7 +21,7 @@ OPERATIONS(PopupLevelUp, Popup, OnAnimationFinish)
 
 void PopupLevelUp::Init(UIManager& root) {
   claimButton->onClick.Set({this, &PopupLevelUp::OnClaim});
-  airportSubtitleText->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_SUCCESS_SUBHEADER));
+  airportSubtitleText->SetText(Say(CopyEnum::SPACEPORTLVL_SUCCESS_SUBHEADER));
   Popup::Init(root);
 }
 
@@ -59,8 +58,8 @@ void PopupLevelUp::ShowStation(const LevelUp& levelUp) {
 
   milestoneTitleText->SetText(levelUp.title);
   milestoneLevelText->SetText("LVL " + std::to_string(levelUp.level));
-  rewardTitle->SetText(KVX.Copy->GetCopy(CopyEnum::CHECKIN_MILESTONESUCCESS_REWARD));
-  claimButtonText->SetText(KVX.Copy->GetCopy(CopyEnum::CHECKIN_MILESTONESUCCESS_BUTTON));
+  rewardTitle->SetText(Say(CopyEnum::CHECKIN_MILESTONESUCCESS_REWARD));
+  claimButtonText->SetText(Say(CopyEnum::CHECKIN_MILESTONESUCCESS_BUTTON));
 }
 
 void PopupLevelUp::ShowPort(const LevelUp& levelUp) {
@@ -68,8 +67,8 @@ void PopupLevelUp::ShowPort(const LevelUp& levelUp) {
   ShowPicture(*planetImage, levelUp.icon);
   airportLevelTextOld->SetText(std::to_string(levelUp.level - 1));
   airportLevelText->SetText(std::to_string(levelUp.level));
-  rewardTitle->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_SUCCESS_REWARD));
-  claimButtonText->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_SUCCESS_BUTTON));
+  rewardTitle->SetText(Say(CopyEnum::SPACEPORTLVL_SUCCESS_REWARD));
+  claimButtonText->SetText(Say(CopyEnum::SPACEPORTLVL_SUCCESS_BUTTON));
 }
 
 void PopupLevelUp::ShowReward(const LevelUp& levelUp) {
@@ -111,7 +110,7 @@ void PopupLevelUp::Celebrate() {
       case RewardType::YellowElement:
         return element(ExplorationElement::Yellow);
       default:
-        uiManager->ShowToast(KVX.Copy->GetCopy(CopyEnum::MILESTONE_REWARD_CLAIMED), Toast::BIGGER, Toast::GREEN);
+        uiManager->ShowToast(Say(CopyEnum::MILESTONE_REWARD_CLAIMED), Toast::BIGGER, Toast::GREEN);
         return SFX::LevelUpClaim;
     }
   };

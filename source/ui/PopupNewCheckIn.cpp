@@ -6,15 +6,14 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/MenuHandler.h"
 #include "ui/UIManager.h"
 
 BIND(PopupNewCheckIn, Popup, titleText, nameText, valueText, itemImage, confirmButton)
 
 void PopupNewCheckIn::Init(UIManager& root) {
-  titleText->SetText(KVX.Copy->GetCopy(CopyEnum::POPUP_NEW_CHECKIN_TITLE));
+  titleText->SetText(Say(CopyEnum::POPUP_NEW_CHECKIN_TITLE));
   confirmButton->onClick.Set({this, &PopupNewCheckIn::OnConfirm});
   Popup::Init(root);
 }

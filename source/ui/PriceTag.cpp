@@ -7,24 +7,23 @@
 #include "core/Util.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/GemOfferManager.h"
 
 static constexpr char kPayable[] = "#FFFFFF";
 
 std::string PriceTag::Money(const GameManager& game, double price, bool isFree) {
-  const std::string amount = isFree ? KVX.Copy->GetCopy(CopyEnum::FREE) : Util::CurrencyToString(price);
+  const std::string amount = isFree ? Say(CopyEnum::FREE) : Util::CurrencyToString(price);
   return TextUtil::CurrencyColorFormatter(TextUtil::Coin2Formatter(amount, game.IS_IN_EVENT_WORLD),
                                           isFree || game.activityManager->IsMoneySufficient(price),
                                           game.gemOfferManager->IsCrystalOfferFeatureUnlocked(), kPayable);
 }
 
-std::string PriceTag::Stones(const GameManager& game, const Cost& cost) {
+std::string PriceTag::Stones(const GameManager& game, const Cost& cost, bool isFree) {
   const ElementCounts& stones = cost.elementCost;
   return game.activityManager->GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
                                                    stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow],
-                                                   false, kPayable);
+                                                   isFree, kPayable);
 }
 
 bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime) {
@@ -36,13 +35,17 @@ bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buil
 
 void PriceTag::Paint(Button& button, bool canPay, Shape shape) {
   const std::string color = canPay ? "button_green" : "button_orange";
-  if (shape == Shape::Framed)
-    button.SetPictures(color + "_build", color + "_build_hit", "button_grey_build");
-  else
-    button.SetPictures(color + "_2", color + "_hit_2", "button_grey");
+  switch (shape) {
+    case Shape::Wide:
+      return button.SetPictures(color + "_2", color + "_hit_2", "button_grey");
+    case Shape::Framed:
+      return button.SetPictures(color + "_build", color + "_build_hit", "button_grey_build");
+    case Shape::InPort:
+      return button.SetPictures(color + "_build_world", color + "_build_hit_world", "");
+  }
 }
 
-void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text) {
+void PriceTag::ShowNext(Text& next, const Text& now, const std::string& text, bool isTop) {
   next.SetText(text);
-  next.SetActive(text != now.GetText());
+  next.SetActive(!isTop && text != now.GetText());
 }

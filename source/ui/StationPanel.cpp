@@ -8,8 +8,7 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupPlanetProgress.h"
 #include "progression/ResearchManager.h"
 #include "services/TrackingHandler.h"
@@ -23,17 +22,14 @@ using Station = UpgradeTimerStation;
 
 void StationPanel::Bind(Binder& bind) {
   Popup::Bind(bind);
-  bind("buttonClose", buttonClose);
-  bind("researchIndicator", researchIndicator);
-  bind("buttonOpenPlanetProgress", buttonOpenPlanetProgress);
-  bind("buttonOpenPlanetProgressDesc", buttonOpenPlanetProgressDesc);
+  EACH(BIND_FIELD, buttonClose, researchIndicator, buttonOpenPlanetProgress, buttonOpenPlanetProgressDesc)
 }
 
 void StationPanel::Init(UIManager& root) {
   buttonClose->onClick.Set({this, &StationPanel::OnButtonClose});
   researchIndicator->onClick.Set({this, &StationPanel::OnResearchClick});
   buttonOpenPlanetProgress->onClick.Set({this, &StationPanel::OnButtonPlanetProgressPressed});
-  buttonOpenPlanetProgressDesc->SetText(KVX.Copy->GetCopy(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
+  buttonOpenPlanetProgressDesc->SetText(Say(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
   Popup::Init(root);
 }
 

@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "engine/Binder.h"
-#include "engine/Format.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ui/EffectParticle.h"
 #include "ui/TweenUtil.h"
 #include "ui/UIManager.h"
@@ -59,8 +57,7 @@ void Toast::Show(const std::string& message, const Looks& looks, vec2 targetPos)
   }
   PermanentBoosterRoot->SetActive(hasBonus);
   if (hasBonus) {
-    PermanentBoosterValueText->SetText(
-        Format(KVX.Copy->GetCopy(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS), int(looks.permanentBoosterValue)));
+    PermanentBoosterValueText->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, int(looks.permanentBoosterValue)));
     tween4 = TweenUtil::PopInFlyOut(*PermanentBoosterRoot, false, stay, kFlyOut);
   }
   object->MoveToFront();

@@ -8,7 +8,6 @@
 #include "engine/Engine.h"
 #include "engine/Image.h"
 #include "engine/Scroll.h"
-#include "progression/RewardType.h"
 #include "ui/MilestoneText.h"
 
 BIND(TransportMilestoneUI, Component, itemTemplate, itemContainer, scrollviewContent, scrollRect, bgLine, activeLine)

@@ -1,17 +1,15 @@
 #include "ui/TripDisplay.h"
 
 #include "core/Timer.h"
+#include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
 #include "ui/TweenUtil.h"
 
-void TripDisplay::Init(Button& depart, Widget& cooldownLayout, Ring& cooldownImage, Text& cooldownText,
-                       Text& cooldownAltText) {
+BIND_PART(TripDisplay, cooldownLayout, cooldownImage, cooldownText, cooldownAltText)
+
+void TripDisplay::Init(Button& depart) {
   button = &depart;
-  cooldown = &cooldownLayout;
-  ring = &cooldownImage;
-  time = &cooldownText;
-  next = &cooldownAltText;
   TweenUtil::PopPunch(*button, {}, 1, -1, true, 1.05f);
 }
 
@@ -19,22 +17,22 @@ void TripDisplay::Show(Phase phase, const Timer& timer, const std::string& depar
   const bool isAway = phase == Phase::Away;
   button->SetInteractable(phase == Phase::Ready);
   button->SetActive(phase == Phase::Ready);
-  ring->SetValue(isAway ? 1 : timer.completion);
-  time->SetText(isAway ? departed : timer.GetString());
-  next->SetText(isAway ? nextTrip : "");
+  cooldownImage->SetValue(isAway ? 1 : timer.completion);
+  cooldownText->SetText(isAway ? departed : timer.GetString());
+  cooldownAltText->SetText(isAway ? nextTrip : "");
 
-  if (isAway && cooldown->IsActive()) {
-    TweenUtil::PopOut(*cooldown, 0.4f, [text = next] { TweenUtil::PopIn(*text); });
-  } else if (phase == Phase::Loading && !cooldown->IsActive()) {
-    next->SetActive(false);
-    TweenUtil::PopIn(*cooldown);
-  } else if (isAway && !next->IsActive()) {
-    TweenUtil::PopIn(*next);
+  if (isAway && cooldownLayout->IsActive()) {
+    TweenUtil::PopOut(*cooldownLayout, 0.4f, [text = cooldownAltText] { TweenUtil::PopIn(*text); });
+  } else if (phase == Phase::Loading && !cooldownLayout->IsActive()) {
+    cooldownAltText->SetActive(false);
+    TweenUtil::PopIn(*cooldownLayout);
+  } else if (isAway && !cooldownAltText->IsActive()) {
+    TweenUtil::PopIn(*cooldownAltText);
   }
 }
 
 void TripDisplay::Depart() {
   button->SetActive(false);
-  ring->SetValue(0);
-  time->SetText("Departing...");
+  cooldownImage->SetValue(0);
+  cooldownText->SetText("Departing...");
 }

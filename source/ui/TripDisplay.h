@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+class Binder;
 class Button;
 class Ring;
 class Text;
@@ -12,13 +13,15 @@ class TripDisplay {
 public:
   enum class Phase { Preparing, Ready, Loading, Away };
 
-  void Init(Button& depart, Widget& cooldownLayout, Ring& cooldownImage, Text& cooldownText, Text& cooldownAltText);
+  void Init(Button& depart);
   void Show(Phase phase, const Timer& timer, const std::string& departed, const std::string& next);
   void Depart();  // at once; the trip itself begins a moment later
+  void Bind(Binder&);
 
 private:
-  Button* button = nullptr;
-  Widget* cooldown = nullptr;
-  Ring* ring = nullptr;
-  Text *time = nullptr, *next = nullptr;
+  Button* button = nullptr;  // to depart
+
+  Widget* cooldownLayout = nullptr;
+  Ring* cooldownImage = nullptr;
+  Text *cooldownText = nullptr, *cooldownAltText = nullptr;
 };

@@ -8,8 +8,7 @@
 #include "core/Util.h"
 #include "engine/Animator.h"
 #include "engine/Engine.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/GoldenPassTarget.h"
 #include "ui/EffectParticle.h"
 #include "ui/Toast.h"
@@ -51,8 +50,7 @@ void UIManager::ShowToastCandy(CandyType type, int candyVal, vec2 position, floa
 }
 
 void UIManager::ShowSuccess(CopyEnum text, const std::string& sprite) {
-  ShowToast(KVX.Copy->GetCopy(text), Toast::BIGGEST, Toast::GREEN, vec2(GetEngine().device.pixels) * 0.5f, sprite,
-            true);
+  ShowToast(Say(text), Toast::BIGGEST, Toast::GREEN, vec2(GetEngine().device.pixels) * 0.5f, sprite, true);
 }
 
 void UIManager::ShowToastHitCounterMilestone(const std::string& planetID) {

@@ -2,7 +2,6 @@
 
 #include "core/AssetManager.h"
 #include "core/GameManager.h"
-#include "core/GameSupport.h"
 #include "core/Loaders.h"
 #include "core/LoadingPanel.h"
 #include "core/Main.h"
@@ -13,8 +12,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/Widget.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "ground/CounterItem.h"
 #include "popups/PanelAssignManager.h"
 #include "popups/PopupCandyMachine.h"
@@ -307,13 +305,9 @@ void UIManager::RefreshButtonGachaLayout() {
   popupStaffPicker->RefreshButtonGachaLayout();
 }
 
-TrackingDataGamePlay& UIManager::Counted() const {
-  return *game->main->gameSupport->trackingHandler->trackingData->gamePlayData;
-}
-
 void UIManager::ShowSetting() {
   if (game->IS_ON_TUTORIAL()) return;
-  ++Counted().user_ui_setting;
+  ++GamePlayData(*game).user_ui_setting;
   popupSetting->ShowPopup();
 }
 
@@ -331,7 +325,7 @@ void UIManager::ShowPopupEventResearch(const ResearchItem* item) { popupEventRes
 
 void UIManager::ShowPopupEventMilestone() {
   if (popupEventMilestone->isShowing) return;
-  ++Counted().user_ui_event_rewardPage;
+  ++GamePlayData(*game).user_ui_event_rewardPage;
   popupEventMilestone->ShowPopup();
 }
 
@@ -356,7 +350,7 @@ void UIManager::ShowConfirmDialog(const std::string& message, const std::string&
 void UIManager::ShowPopupSomethingWrong() {
   if (!hasInit) return;
   const auto nothing = [] {};
-  ShowConfirmDialog(KVX.Copy->GetCopy(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
+  ShowConfirmDialog(Say(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
 }
 
 void UIManager::ShowLoading(bool show, const std::string& source) {

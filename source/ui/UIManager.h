@@ -67,7 +67,6 @@ struct BoosterItem;
 struct CounterItem;
 struct ResearchItem;
 struct Timer;
-struct TrackingDataGamePlay;
 
 // The root of all screens: opens windows, shows toasts and rewards, and dresses everything in the colours of the world.
 // Pictures are named as in content/sprites, places are pixels of the screen.
@@ -220,7 +219,6 @@ private:
   bool IsOpen(const Popup& panel) const;
   std::array<Popup*, 3> Panels() const;  // by `currentPanel`
 
-  TrackingDataGamePlay& Counted() const;
   void ShowGain(const std::string& amount, vec2 position, float permanentBoosterEffect);
   void ShowSuccess(CopyEnum text, const std::string& sprite = {});
   EffectParticle& TakeCoin(vec2 position);

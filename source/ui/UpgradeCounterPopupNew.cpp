@@ -20,8 +20,6 @@
 BIND(UpgradeCounterPopupNew, StationPanel, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
      scrollRect, content, rowTemplate)
 
-static constexpr int kSmallHall = 4;  // gates in a hall that has not been expanded
-
 void UpgradeCounterPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
   rowTemplate->object->SetActive(false);
@@ -65,7 +63,7 @@ void UpgradeCounterPopupNew::GenerateOrUpdateList() {
     rows.push_back(rowTemplate->object->Copy(content).Get<CounterRow>());
     rows.back()->Init(*uiManager);
   }
-  const size_t shown = game->counterManager->counterStation->isSmall ? kSmallHall : gates.size();
+  const size_t shown = game->counterManager->counterStation->isSmall ? CounterStation::kSmallHall : gates.size();
   for (size_t i = 0; i < rows.size(); ++i) {
     rows[i]->object->SetActive(i < std::min(shown, gates.size()));
     if (!rows[i]->object->IsActive()) continue;
@@ -76,7 +74,7 @@ void UpgradeCounterPopupNew::GenerateOrUpdateList() {
 
 void UpgradeCounterPopupNew::RefreshText() {
   const CounterManager& hall = *game->counterManager;
-  const int gates = hall.counterStation->isSmall ? kSmallHall : hall.GetCounterCount();
+  const int gates = hall.counterStation->isSmall ? CounterStation::kSmallHall : hall.GetCounterCount();
   indicatorText->SetText(Format("{0}/{1}", hall.GetActiveCounterCount(), gates));
   double perMinute = 0;
   for (auto& gate : hall.GetAllActiveCounterItem())

@@ -11,8 +11,7 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupStaffPicker.h"
 #include "progression/MissionManager.h"
 #include "services/UsageCounts.h"
@@ -84,7 +83,7 @@ void UpgradeRocketPopupNew::Celebrate() {
       milestoneUi->UpgradeMilestone(level, [this, level] { milestoneUi->AnimateScrollToMilestone(level); });
     };
     uiManager->popupLevelUp->Show({.level = level,
-                                   .title = KVX.Copy->GetCopy(CopyEnum::ROCKET_MILESTONESUCCESS_HEADER),
+                                   .title = Say(CopyEnum::ROCKET_MILESTONESUCCESS_HEADER),
                                    .icon = game->assetManager->GetRocketImage(looks + 1),
                                    .oldIcon = game->assetManager->GetRocketImage(looks),
                                    .rewardType = milestone->rewardType,

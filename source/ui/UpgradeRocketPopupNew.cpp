@@ -21,8 +21,7 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "progression/BoosterManager.h"
 #include "progression/BuffManager.h"
 #include "progression/StaffManager.h"
@@ -32,34 +31,30 @@
 #include "ui/PopupLevelUp.h"
 #include "ui/PriceTag.h"
 #include "ui/RocketMilestoneUI.h"
-#include "ui/SelectedManagerUI.h"
 #include "ui/SwipeReceiver.h"
 #include "ui/UIManager.h"
 
-BIND(UpgradeRocketPopupNew, StationPanel, titleText, totalPaxCount, rocketCount, alertText, rocketNameText, levelText,
-     launchButtonText, cooldownText, cooldownAltText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
+BIND(UpgradeRocketPopupNew, StationPanel, alert, trip, managerSlot, boosts, titleText, totalPaxCount, rocketCount,
+     rocketNameText, levelText, launchButtonText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
      buildPriceText, buildOrePriceText, buildButtonTimeText, skipBuildButtonTitleText, skipBuildPrice, buildTimerText,
      openButtonText, passengerPerMinText, nextPassengerPerMinText, processTimeText, nextProcessTimeText,
      capacityCountText, nextCapacityText, buttonBuyAutoPrice, capacityTitleText, passengerPerMinTitleText,
      travelTimeTitleText, autoButtonTitleText, buttonHireTitleText, levelMaxedText, upgradeButtonPrice,
      upgradeButtonOrePrice, upgradeTimerText, upgradeSkipCostText, upgradeButtonTimeText, upgradeDescText,
      upgradeLockedText, upgradeBlockTitle, upgradeButtonTitle, skipUpgradeButtonTitle, activateUpgradeButtonTitle,
-     alertIndicator, alertMessage, leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton,
-     buttonBuyAuto, buttonHire, buttonHired, upgradeButton, activateUpgradeButton, skipUpgradeButton,
-     upgradeDescBackground, cooldownImage, buildTimerBar, upgradeTimerSlider, alertObject, autoDepartIndicator, locked,
-     unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout, upgradeFinishMarker,
-     capacityLayout, paxPerMinLayout, cooldownLayout, indicatorUpperHighlight, indicatorCap1, indicatorCap2,
-     indicatorLowerHighlight, indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2, layout,
-     selectors, swipeReceiver, milestoneUi, selectedManager, lockedTextColor, unlockedTextColor, sparepartOrderColor,
+     leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton, buttonBuyAuto, upgradeButton,
+     activateUpgradeButton, skipUpgradeButton, upgradeDescBackground, buildTimerBar, upgradeTimerSlider,
+     autoDepartIndicator, locked, unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout,
+     upgradeFinishMarker, capacityLayout, paxPerMinLayout, indicatorCap1, indicatorCap2, indicatorLowerHighlight,
+     layout, selectors, swipeReceiver, milestoneUi, lockedTextColor, unlockedTextColor, sparepartOrderColor,
      sparepartOrderedColor, sparepartArrivedColor)
-
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
 
 void UpgradeRocketPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
-  alert.Init(*alertIndicator, *alertMessage);
-  trip.Init(*launchButton, *cooldownLayout, *cooldownImage, *cooldownText, *cooldownAltText);
-  managerSlot.Init(*game, StationName::AirTrafficOperator, *buttonHire, *buttonHired, *selectedManager);
+  alert.Init();
+  trip.Init(*launchButton);
+  managerSlot.Init(*game, StationName::AirTrafficOperator, {this, &UpgradeRocketPopupNew::OnClickHire});
+  boosts.Init(*game, StationName::AirTrafficOperator, *indicatorCap1, *indicatorCap2);
   parts.emplace(OrderBlock::Widgets{*upgradeButton, *skipUpgradeButton, *activateUpgradeButton, *upgradeBlockTitle,
                                     *upgradeDescText, *upgradeButtonTimeText, *upgradeTimerText, *upgradeSkipCostText,
                                     *upgradeDescBackground, *upgradeTimerSlider, *upgradeFinishMarker});
@@ -73,8 +68,6 @@ void UpgradeRocketPopupNew::Init(UIManager& root) {
   activateUpgradeButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeRocketPopupNew::OnClickBuyAuto});
   launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
-  buttonHire->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
-  buttonHired->onClick.Set({this, &UpgradeRocketPopupNew::OnClickHire});
   swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
   game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
@@ -88,12 +81,15 @@ int UpgradeRocketPopupNew::RocketCount() const {
 }
 
 bool UpgradeRocketPopupNew::IsFree() const {
-  return game->activityManager->isFreeMoney && rocketIndex == 0 &&
-         game->worldManager->GetCurrentActiveWorld() == int(World::Earth);
+  return game->activityManager->isFreeMoney && rocketIndex == 0 && game->IsIn(World::Earth);
 }
 
 bool UpgradeRocketPopupNew::IsLocked(const RocketItem& rocket) const {
   return game->airportLevelManager->IsRocketStationLocked(rocket.id, rocket.isActive ? rocket.level : 0);
+}
+
+bool UpgradeRocketPopupNew::IsTop(const RocketItem& rocket) const {
+  return rocket.level >= game->airportLevelManager->GetRocketMaxLevel()[rocket.id];
 }
 
 bool UpgradeRocketPopupNew::CanBuy(const RocketItem& rocket) const {
@@ -172,18 +168,19 @@ void UpgradeRocketPopupNew::RefreshText() {
   }
   rocketCount->SetText(Format("{0}/{1}", built, RocketCount()));
   totalPaxCount->SetText(TextUtil::PaxFormatter(Util::Round(perMinute, 1)));
-  alertObject->SetActive(game->rocketStationManager->isMax());
+  alert.Show(game->rocketStationManager->isMax());
   autoDepartIndicator->SetActive(Rocket().isAuto);
 
   const int last = int(std::size(TextConfig::ROCKET_NAME)) - 1;
   const int looks = game->rocketStationManager->GetVisualRocketProgressLevel(Rocket().level, rocketIndex);
-  rocketNameText->SetText(Format(KVX.Copy->GetCopy("ROCKET_" + std::to_string(rocketIndex + 1)),
-                                 TextConfig::ROCKET_NAME[std::min(looks, last)]));
+  rocketNameText->SetText(
+      Say("ROCKET_" + std::to_string(rocketIndex + 1), TextConfig::ROCKET_NAME[std::min(looks, last)]));
 }
 
 void UpgradeRocketPopupNew::RefreshFigures() {
   const RocketItem& rocket = Rocket();
   const int next = rocket.level + 1;
+  const bool isTop = IsTop(rocket);
   const double time = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true));
   const double nextTime = double(rocket.GetWaitingTime(next, true) + rocket.GetLoadingTime(true));
   const int capacity = rocket.GetTransportCapacity(true), nextCapacity = rocket.GetTransportCapacity(next, true);
@@ -191,9 +188,10 @@ void UpgradeRocketPopupNew::RefreshFigures() {
   passengerPerMinText->SetText(Format("{0}", PerMinute(capacity, time)));
   processTimeText->SetText(seconds(time));
   capacityCountText->SetText(std::to_string(capacity));
-  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)));
-  PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime));
-  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity));
+  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)),
+                     isTop);
+  PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime), isTop);
+  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity), isTop);
 }
 
 void UpgradeRocketPopupNew::RefreshPrices() {
@@ -206,18 +204,17 @@ void UpgradeRocketPopupNew::RefreshPrices() {
     text->SetActive(!stones.empty());
   }
   const std::string time = TimeUtil::TimeToString(rocket.GetBuildTime(), TimeUtil::kLettersNoDays);
-  buildButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_BUTTON_BUILDTIME), time));
-  upgradeButtonTimeText->SetText(Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME), time));
+  buildButtonTimeText->SetText(Say(CopyEnum::ROCKET_BUTTON_BUILDTIME, time));
+  upgradeButtonTimeText->SetText(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME, time));
   buttonBuyAuto->SetActive(!rocket.isAuto);
   buttonBuyAutoPrice->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
 
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(
-      Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC), world, port.CurrentAirportLevelData->level + 1));
-  requirementText->SetText(Format(Say(CopyEnum::ROCKET_LOCKED_DESC), world,
-                                  port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, port.CurrentAirportLevelData->level + 1));
+  requirementText->SetText(
+      Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {
@@ -232,28 +229,14 @@ void UpgradeRocketPopupNew::RefreshButton() {
   buttonBuyAuto->SetInteractable(rocket.isActive && !rocket.isAuto &&
                                  game->activityManager->IsMoneySufficient(rocket.managerPrice));
   upgradeButtonLayout->SetActive(!isLocked);
-  upgradeBlockContent->SetActive(rocket.level < game->airportLevelManager->GetRocketMaxLevel()[rocket.id]);
-  levelMaxedText->SetActive(!upgradeBlockContent->IsActive());
+  upgradeBlockContent->SetActive(!IsTop(rocket));
+  levelMaxedText->SetActive(IsTop(rocket));
 }
 
 void UpgradeRocketPopupNew::RefreshIndicators() {
-  const auto manager = [this](Buff::Effect effect) {
-    return game->staffManager->IsBoosting(StationName::AirTrafficOperator, rocketIndex, effect);
-  };
-  const bool canOrder = Rocket().buildState == BuildState::None;
-  const bool discount = canOrder && game->boosterManager->IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
-  const bool managerDiscount = canOrder && manager(Buff::Effect::ReduceUpgradePrice);
-  const bool capacity = game->boosterManager->IsBoosterActive(BoosterType::MultiplyRocketCap);
-  const bool managerCapacity = manager(Buff::Effect::AddPassenger);
-  const bool managerTime = manager(Buff::Effect::ReduceProcessTime);
-  indicatorCap1->SetActive(capacity);
-  indicatorCap2->SetActive(managerCapacity);
-  indicatorUpperHighlight->SetActive(capacity || managerCapacity);
-  indicatorTime->SetActive(managerTime);
-  indicatorLowerHighlight->SetActive(managerTime);
-  indicatorDiscount1->SetActive(discount);
-  indicatorDiscount2->SetActive(managerDiscount);
-  indicatorButtonHighlight->SetActive(discount || managerDiscount);
+  boosts.Refresh(rocketIndex, Rocket().buildState == BuildState::None);
+  indicatorLowerHighlight->SetActive(
+      game->staffManager->IsBoosting(StationName::AirTrafficOperator, rocketIndex, Buff::Effect::ReduceProcessTime));
 }
 
 // ---- built or not, ordered or not
@@ -267,7 +250,7 @@ void UpgradeRocketPopupNew::SetUpgradeButton(bool isPurchase) {
 
 void UpgradeRocketPopupNew::ShowUpgradeBlock() {
   const RocketItem& rocket = Rocket();
-  levelText->SetText(Format(Say(CopyEnum::ROCKET_LEVEL_DESC), rocket.level));
+  levelText->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   levelText->SetColor(unlockedTextColor);
   const bool needsStones = rocket.GetUpgradeCost(true).HasStones();
   const OrderBlock::Look looks[] = {
@@ -293,7 +276,7 @@ void UpgradeRocketPopupNew::ShowBuildBlock() {
   buildDesc->SetText(state == BuildState::None ? Say(CopyEnum::ROCKET_UNLOCKED_DESC_2)
                      : state == BuildState::Building
                          ? Say(CopyEnum::ROCKET_UNDER_CONSTRUCTION)
-                         : Format(Say(CopyEnum::ROCKET_CONSTRUCTION_DONE), Say(kOrdinals[rocketIndex])));
+                         : Say(CopyEnum::ROCKET_CONSTRUCTION_DONE, Say(kOrdinals[rocketIndex])));
 }
 
 void UpgradeRocketPopupNew::UpdateBuildCountdownTimer() {
@@ -321,6 +304,6 @@ void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, 
       : rocket.state == RocketItemState::Standby && rocket.isActive && !rocket.isAuto             ? Phase::Ready
                                                                                                   : Phase::Preparing;
   trip.Show(phase, timer ? *timer : *rocket.timer, Say(CopyEnum::ROCKET_DEPARTED),
-            Format(Say(CopyEnum::ROCKET_NEXT),
-                   TextUtil::GreenText(game->rocketStationManager->GetRemainingTime(rocketIndex, false))));
+            Say(CopyEnum::ROCKET_NEXT,
+                TextUtil::GreenText(game->rocketStationManager->GetRemainingTime(rocketIndex, false))));
 }

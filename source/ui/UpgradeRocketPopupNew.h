@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "ui/AlertBubble.h"
+#include "ui/BoostSigns.h"
 #include "ui/ManagerSlot.h"
 #include "ui/OrderBlock.h"
 #include "ui/StationPanel.h"
@@ -13,9 +14,7 @@ class Button;
 class HorizontalRocketLayout;
 class HorizontalRocketSelector;
 class Image;
-class Ring;
 class RocketMilestoneUI;
-class SelectedManagerUI;
 class SwipeReceiver;
 class Text;
 struct RocketItem;
@@ -70,23 +69,22 @@ private:
   int RocketCount() const;
   bool IsFree() const;
   bool IsLocked(const RocketItem& rocket) const;  // until the port's next level
+  bool IsTop(const RocketItem& rocket) const;
   bool CanBuy(const RocketItem& rocket) const;
 
   AlertBubble alert;
   TripDisplay trip;
   ManagerSlot managerSlot;
+  BoostSigns boosts;
   std::optional<OrderBlock> parts;
   vec2 swipeStart{0};
 
   Text* titleText = nullptr;
   Text* totalPaxCount = nullptr;
   Text* rocketCount = nullptr;
-  Text* alertText = nullptr;
   Text* rocketNameText = nullptr;
   Text* levelText = nullptr;
   Text* launchButtonText = nullptr;
-  Text* cooldownText = nullptr;
-  Text* cooldownAltText = nullptr;
   Text* requirementText = nullptr;
   Text* buildTitleText = nullptr;
   Text* buildDesc = nullptr;
@@ -122,8 +120,6 @@ private:
   Text* upgradeButtonTitle = nullptr;
   Text* skipUpgradeButtonTitle = nullptr;
   Text* activateUpgradeButtonTitle = nullptr;
-  Button* alertIndicator = nullptr;
-  Button* alertMessage = nullptr;
   Button* leftButton = nullptr;
   Button* rightButton = nullptr;
   Button* launchButton = nullptr;
@@ -131,16 +127,12 @@ private:
   Button* skipBuildButton = nullptr;
   Button* openButton = nullptr;
   Button* buttonBuyAuto = nullptr;
-  Button* buttonHire = nullptr;
-  Button* buttonHired = nullptr;
   Button* upgradeButton = nullptr;
   Button* activateUpgradeButton = nullptr;
   Button* skipUpgradeButton = nullptr;
   Image* upgradeDescBackground = nullptr;
-  Ring* cooldownImage = nullptr;
   Bar* buildTimerBar = nullptr;
   Bar* upgradeTimerSlider = nullptr;
-  Widget* alertObject = nullptr;
   Widget* autoDepartIndicator = nullptr;
   Widget* locked = nullptr;
   Widget* unlocked = nullptr;
@@ -151,20 +143,13 @@ private:
   Widget* upgradeFinishMarker = nullptr;
   Widget* capacityLayout = nullptr;
   Widget* paxPerMinLayout = nullptr;
-  Widget* cooldownLayout = nullptr;
-  Widget* indicatorUpperHighlight = nullptr;
   Widget* indicatorCap1 = nullptr;
   Widget* indicatorCap2 = nullptr;
   Widget* indicatorLowerHighlight = nullptr;
-  Widget* indicatorTime = nullptr;
-  Widget* indicatorButtonHighlight = nullptr;
-  Widget* indicatorDiscount1 = nullptr;
-  Widget* indicatorDiscount2 = nullptr;
   HorizontalRocketLayout* layout = nullptr;
   HorizontalRocketSelector* selectors[4] = {};
   SwipeReceiver* swipeReceiver = nullptr;
   RocketMilestoneUI* milestoneUi = nullptr;
-  SelectedManagerUI* selectedManager = nullptr;
   Color lockedTextColor;
   Color unlockedTextColor;
   Color sparepartOrderColor;

@@ -19,8 +19,7 @@
 #include "engine/Binder.h"
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "framework/Say.h"
 #include "popups/PopupStaffPicker.h"
 #include "progression/BoosterManager.h"
 #include "progression/BuffManager.h"
@@ -33,34 +32,30 @@
 #include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/PopupLevelUp.h"
 #include "ui/PriceTag.h"
-#include "ui/SelectedManagerUI.h"
 #include "ui/TransportMilestoneUI.h"
 #include "ui/TweenUtil.h"
 #include "ui/UIManager.h"
 
-BIND(UpgradeTransportPopupNew, StationPanel, titleText, servedPaxText, capacityTitleText, passengerPerMinTitleText,
-     travelTimeTitleText, upgradeButtonTitleText, managerButtonTitleText, autoButtonTitleText, autoButtonTitle1Text,
-     departButtonTitleText, upgradeActivateBtnTitleText, upgradeSkipBtnTitleText, upgradeProcessTitleText,
-     upgradeProcessDescText, upgradeLockedText, servedPaxCountText, alertText, trainNameText, levelText, cooldownText,
-     cooldownAltText, priceText, oresPriceText, priceBuyAutoText, upgradeCountdownText, upgradeSkipCostText,
+BIND(UpgradeTransportPopupNew, StationPanel, alert, trip, managerSlot, boosts, titleText, servedPaxText,
+     capacityTitleText, passengerPerMinTitleText, travelTimeTitleText, upgradeButtonTitleText, managerButtonTitleText,
+     autoButtonTitleText, autoButtonTitle1Text, departButtonTitleText, upgradeActivateBtnTitleText,
+     upgradeSkipBtnTitleText, upgradeProcessTitleText, upgradeProcessDescText, upgradeLockedText, servedPaxCountText,
+     trainNameText, levelText, priceText, oresPriceText, priceBuyAutoText, upgradeCountdownText, upgradeSkipCostText,
      upgradeProcessTimeText, passengerPerMinCountText, nextPassengerPerMinText, transportTimeText,
-     nextTransportTimeText, transportCapacityText, nextTransportCapacityText, alertIndicator, alertMessage,
-     buttonActivateUpgrade, buttonSkipUpgrade, buttonUpgrade, buttonBuyAuto, buttonHire, buttonHired, buttonDepart,
-     trainHeadImage, trainBodyImage, trainTailImage, upgradeProcessDescBG, cooldownImage, upgradeCountdownSlider,
-     alertObject, trainGroupTransform, cooldownLayout, sparepartFinishIcon, sparepartContent, levelMaxObject,
-     paxPerMinLayout, CapacityLayout, upgradeButtonLayout, objAutoCollect, indicatorUpperHighlight, indicatorCap1,
-     indicatorCap2, indicatorTime, indicatorButtonHighlight, indicatorDiscount1, indicatorDiscount2,
-     transportMilestoneUI, selectedManager, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
+     nextTransportTimeText, transportCapacityText, nextTransportCapacityText, buttonActivateUpgrade, buttonSkipUpgrade,
+     buttonUpgrade, buttonBuyAuto, buttonDepart, trainHeadImage, trainBodyImage, trainTailImage, upgradeProcessDescBG,
+     upgradeCountdownSlider, trainGroupTransform, sparepartFinishIcon, sparepartContent, levelMaxObject,
+     paxPerMinLayout, CapacityLayout, upgradeButtonLayout, objAutoCollect, indicatorCap1, indicatorCap2,
+     transportMilestoneUI, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
 
 using SFX = SoundManager::SFX;
 
-static const std::string& Say(CopyEnum text) { return KVX.Copy->GetCopy(text); }
-
 void UpgradeTransportPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
-  alert.Init(*alertIndicator, *alertMessage);
-  trip.Init(*buttonDepart, *cooldownLayout, *cooldownImage, *cooldownText, *cooldownAltText);
-  managerSlot.Init(*game, StationName::TrainOperator, *buttonHire, *buttonHired, *selectedManager);
+  alert.Init();
+  trip.Init(*buttonDepart);
+  managerSlot.Init(*game, StationName::TrainOperator, {this, &UpgradeTransportPopupNew::OnClickAssignStaff});
+  boosts.Init(*game, StationName::TrainOperator, *indicatorCap1, *indicatorCap2);
   parts.emplace(OrderBlock::Widgets{*buttonUpgrade, *buttonSkipUpgrade, *buttonActivateUpgrade,
                                     *upgradeProcessTitleText, *upgradeProcessDescText, *upgradeProcessTimeText,
                                     *upgradeCountdownText, *upgradeSkipCostText, *upgradeProcessDescBG,
@@ -70,8 +65,6 @@ void UpgradeTransportPopupNew::Init(UIManager& root) {
   buttonActivateUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeTransportPopupNew::OnClickBuyAuto});
   buttonDepart->onClick.Set({this, &UpgradeTransportPopupNew::OnClickDepart});
-  buttonHire->onClick.Set({this, &UpgradeTransportPopupNew::OnClickAssignStaff});
-  buttonHired->onClick.Set({this, &UpgradeTransportPopupNew::OnClickAssignStaff});
   game->activityManager->onUpdateMoney.Add({this, &UpgradeTransportPopupNew::RefreshAll});
   game->buffManager->onBuffRefresh.Add({this, &UpgradeTransportPopupNew::RefreshAll});
   transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
@@ -84,6 +77,8 @@ TransportStationItem& UpgradeTransportPopupNew::Line() const {
 bool UpgradeTransportPopupNew::IsLocked() const {
   return game->airportLevelManager->IsTrainStationLocked(Line().level);
 }
+
+bool UpgradeTransportPopupNew::IsTop() const { return Line().level >= game->airportLevelManager->GetTrainMaxLevel(); }
 
 void UpgradeTransportPopupNew::ShowPopup() {
   StationPanel::ShowPopup();
@@ -118,7 +113,7 @@ void UpgradeTransportPopupNew::RefreshText() {
   RefreshFigures();
   RefreshTrain();
   RefreshPrices();
-  RefreshIndicators();
+  boosts.Refresh(0, Line().buildState == BuildState::None);
   managerSlot.Refresh(0, Line().isAuto);
 }
 
@@ -132,13 +127,14 @@ void UpgradeTransportPopupNew::RefreshFigures() {
   transportCapacityText->SetText(std::to_string(line.GetTransportCapacity(true)));
   transportTimeText->SetText(seconds(double(line.GetTotalTime(true))));
 
+  const bool isTop = IsTop();
   const int next = line.level + 1, capacity = line.GetTransportCapacity(next, true);
   const double time = double(line.GetWaitingTime(next, true) + line.GetPrepareTime(true) + line.GetLoadingTime(true) +
                              line.GetTransportTime(true));
   PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinCountText,
-                     Format("{0}", Util::Round(capacity / time * 60000, 1)));
-  PriceTag::ShowNext(*nextTransportCapacityText, *transportCapacityText, std::to_string(capacity));
-  PriceTag::ShowNext(*nextTransportTimeText, *transportTimeText, seconds(time));
+                     Format("{0}", Util::Round(capacity / time * 60000, 1)), isTop);
+  PriceTag::ShowNext(*nextTransportCapacityText, *transportCapacityText, std::to_string(capacity), isTop);
+  PriceTag::ShowNext(*nextTransportTimeText, *transportTimeText, seconds(time), isTop);
 }
 
 void UpgradeTransportPopupNew::RefreshTrain() {
@@ -166,33 +162,15 @@ void UpgradeTransportPopupNew::RefreshPrices() {
   oresPriceText->SetText(stones);
   oresPriceText->SetActive(!stones.empty());
   upgradeProcessTimeText->SetText(
-      Format(Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME),
-             TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
-  upgradeLockedText->SetText(Format(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC),
-                                    game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                                    game->airportLevelManager->CurrentAirportLevelData->level + 1));
+      Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME,
+          TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
+                                 game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
+                                 game->airportLevelManager->CurrentAirportLevelData->level + 1));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
   priceBuyAutoText->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(line.managerPrice), game->IS_IN_EVENT_WORLD));
-}
-
-void UpgradeTransportPopupNew::RefreshIndicators() {
-  const auto manager = [this](Buff::Effect effect) {
-    return game->staffManager->IsBoosting(StationName::TrainOperator, 0, effect);
-  };
-  const bool canOrder = Line().buildState == BuildState::None;
-  const bool discount = canOrder && game->boosterManager->IsBoosterActive(BoosterType::ReduceAllUpgradePrice);
-  const bool managerDiscount = canOrder && manager(Buff::Effect::ReduceUpgradePrice);
-  const bool capacity = game->boosterManager->IsBoosterActive(BoosterType::MultiplyTrainCap);
-  const bool managerCapacity = manager(Buff::Effect::AddPassenger);
-  indicatorCap1->SetActive(capacity);
-  indicatorCap2->SetActive(managerCapacity);
-  indicatorUpperHighlight->SetActive(capacity || managerCapacity);
-  indicatorTime->SetActive(manager(Buff::Effect::ReduceProcessTime));
-  indicatorDiscount1->SetActive(discount);
-  indicatorDiscount2->SetActive(managerDiscount);
-  indicatorButtonHighlight->SetActive(discount || managerDiscount);
 }
 
 void UpgradeTransportPopupNew::RefreshButton() {
@@ -204,12 +182,11 @@ void UpgradeTransportPopupNew::RefreshButton() {
   buttonUpgrade->SetInteractable(
       !isLocked && (canPay || PriceTag::IsOffered(*game, cost, game->transportStationManager->GetBuildTime())));
   buttonBuyAuto->SetInteractable(!line.isAuto && game->activityManager->IsMoneySufficient(line.managerPrice));
-  alertObject->SetActive(game->transportStationManager->isMax());
+  alert.Show(game->transportStationManager->isMax());
   upgradeButtonLayout->SetActive(!isLocked);
 
-  const bool isTop = line.level >= game->airportLevelManager->GetTrainMaxLevel();
-  levelMaxObject->SetActive(isTop);
-  sparepartContent->SetActive(!isTop);
+  levelMaxObject->SetActive(IsTop());
+  sparepartContent->SetActive(!IsTop());
 }
 
 void UpgradeTransportPopupNew::SetUpgradeButton() {
@@ -237,9 +214,8 @@ void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& time
             : line.state != TrainState::Standby ? Phase::Away
             : line.isAuto                       ? Phase::Preparing
                                                 : Phase::Ready;
-  trip.Show(
-      phase, timer ? *timer : *line.timer, Say(CopyEnum::TRAIN_DEPARTED),
-      Format(Say(CopyEnum::TRAIN_NEXT), TextUtil::GreenText(game->transportStationManager->GetRemainingTime(false))));
+  trip.Show(phase, timer ? *timer : *line.timer, Say(CopyEnum::TRAIN_DEPARTED),
+            Say(CopyEnum::TRAIN_NEXT, TextUtil::GreenText(game->transportStationManager->GetRemainingTime(false))));
 }
 
 // ---- what the player does

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "ui/AlertBubble.h"
+#include "ui/BoostSigns.h"
 #include "ui/ManagerSlot.h"
 #include "ui/OrderBlock.h"
 #include "ui/StationPanel.h"
@@ -11,8 +12,6 @@
 class Bar;
 class Button;
 class Image;
-class Ring;
-class SelectedManagerUI;
 class Text;
 class TransportMilestoneUI;
 struct Timer;
@@ -44,7 +43,6 @@ private:
   void RefreshTrain();
   void RefreshPrices();
   void RefreshButton();
-  void RefreshIndicators();
 
   void OnClickUpgradeButton();
   void OnClickSkipBuild();
@@ -55,10 +53,12 @@ private:
 
   TransportStationItem& Line() const;
   bool IsLocked() const;  // until the port's next level
+  bool IsTop() const;
 
   AlertBubble alert;
   TripDisplay trip;
   ManagerSlot managerSlot;
+  BoostSigns boosts;
   std::optional<OrderBlock> parts;
 
   Text* titleText = nullptr;
@@ -77,11 +77,8 @@ private:
   Text* upgradeProcessDescText = nullptr;
   Text* upgradeLockedText = nullptr;
   Text* servedPaxCountText = nullptr;
-  Text* alertText = nullptr;
   Text* trainNameText = nullptr;
   Text* levelText = nullptr;
-  Text* cooldownText = nullptr;
-  Text* cooldownAltText = nullptr;
   Text* priceText = nullptr;
   Text* oresPriceText = nullptr;
   Text* priceBuyAutoText = nullptr;
@@ -94,24 +91,17 @@ private:
   Text* nextTransportTimeText = nullptr;
   Text* transportCapacityText = nullptr;
   Text* nextTransportCapacityText = nullptr;
-  Button* alertIndicator = nullptr;
-  Button* alertMessage = nullptr;
   Button* buttonActivateUpgrade = nullptr;
   Button* buttonSkipUpgrade = nullptr;
   Button* buttonUpgrade = nullptr;
   Button* buttonBuyAuto = nullptr;
-  Button* buttonHire = nullptr;
-  Button* buttonHired = nullptr;
   Button* buttonDepart = nullptr;
   Image* trainHeadImage = nullptr;
   Image* trainBodyImage[6] = {};
   Image* trainTailImage = nullptr;
   Image* upgradeProcessDescBG = nullptr;
-  Ring* cooldownImage = nullptr;
   Bar* upgradeCountdownSlider = nullptr;
-  Widget* alertObject = nullptr;
   Widget* trainGroupTransform = nullptr;
-  Widget* cooldownLayout = nullptr;
   Widget* sparepartFinishIcon = nullptr;
   Widget* sparepartContent = nullptr;
   Widget* levelMaxObject = nullptr;
@@ -119,15 +109,9 @@ private:
   Widget* CapacityLayout = nullptr;
   Widget* upgradeButtonLayout = nullptr;
   Widget* objAutoCollect = nullptr;
-  Widget* indicatorUpperHighlight = nullptr;
   Widget* indicatorCap1 = nullptr;
   Widget* indicatorCap2 = nullptr;
-  Widget* indicatorTime = nullptr;
-  Widget* indicatorButtonHighlight = nullptr;
-  Widget* indicatorDiscount1 = nullptr;
-  Widget* indicatorDiscount2 = nullptr;
   TransportMilestoneUI* transportMilestoneUI = nullptr;
-  SelectedManagerUI* selectedManager = nullptr;
   Color sparepartOrderColor;
   Color sparepartOrderedColor;
   Color sparepartArrivedColor;

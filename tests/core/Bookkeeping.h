@@ -14,6 +14,7 @@
 #include "core/TriggerQueue.h"
 #include "core/UserData.h"
 #include "engine/Application.h"
+#include "engine/Script.h"
 #include "framework/AudioManager.h"
 #include "framework/SaveDataManager.h"
 #include "progression/BuffManager.h"
@@ -23,7 +24,7 @@
 
 // The part of the game that keeps time and money, without a port around it. Its clock moves with Play.
 struct Bookkeeping {
-  static constexpr int64_t kStart = 1'767'603'600'000;  // ms, 5 January 2026, 09:00 UTC
+  static constexpr int64_t kStart = Script::kStart;
 
   Bookkeeping() {
     app.engine.clock.Drive(kStart);

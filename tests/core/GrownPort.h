@@ -1,9 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "RunningGame.h"
 #include "core/UserData.h"
 #include "popups/PopupLoadingSwitchWorld.h"
-#include "services/RunningGame.h"
 #include "ui/UIManager.h"
 
 // The whole game in a grown port, where everything is in motion.

@@ -3,9 +3,9 @@
 #include <atomic>
 
 #include "PackagedContent.h"
+#include "RunningGame.h"
 #include "TestServer.h"
 #include "engine/File.h"
-#include "services/RunningGame.h"
 
 namespace {
 // Gives out what the bundler has made, and lets single files go wrong.

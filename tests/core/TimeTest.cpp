@@ -60,6 +60,16 @@ TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
   EXPECT_FALSE(none.IsDone());
 }
 
+TEST_F(GameClock, WhatBeganWhileTheClockRanAheadLastsNoLongerThanItsTime) {
+  clock.now = kStart + dayMS;
+  Timer trip(5000, clock);
+  clock.now = kStart;
+  EXPECT_FALSE(trip.Refresh(clock));
+  EXPECT_EQ(trip.remaining, 5000);
+  clock.now += 5000;
+  EXPECT_TRUE(trip.Refresh(clock));
+}
+
 TEST(TimeUtil, WritesDurations) {
   constexpr Form kAll{.count = 9};
   const struct {

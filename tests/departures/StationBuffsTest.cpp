@@ -7,9 +7,9 @@
 #include "departures/Milestones.h"
 #include "departures/RocketItem.h"
 #include "departures/RocketStationManager.h"
-#include "departures/StationMilestone.h"
 #include "departures/TransportStationItem.h"
 #include "departures/TransportStationManager.h"
+#include "departures/TripMilestone.h"
 #include "progression/BuffManager.h"
 
 namespace {
@@ -43,11 +43,11 @@ TEST_F(TrainBuffs, ShortenEveryPhaseTogether) {
 }
 
 TEST(Milestones, CountUpToTheFirstThatIsNotReached) {
-  const std::vector<StationMilestone> rows = {{.level = 1, .stationCapacityBoost = 10},
-                                              {.level = 5, .stationCapacityBoost = 10, .levelAdapterValue = 20},
-                                              {.level = 9, .stationCapacityBoost = 10, .levelAdapterValue = 40}};
-  EXPECT_EQ(SumOfReached(rows, 0, &StationMilestone::stationCapacityBoost), 0);
-  EXPECT_EQ(SumOfReached(rows, 8, &StationMilestone::stationCapacityBoost), 20);
+  const std::vector<TripMilestone> rows = {{.level = 1, .timeBoost = 10},
+                                           {.level = 5, .timeBoost = 10, .levelAdapterValue = 20},
+                                           {.level = 9, .timeBoost = 10, .levelAdapterValue = 40}};
+  EXPECT_EQ(SumOfReached(rows, 0, &TripMilestone::timeBoost), 0);
+  EXPECT_EQ(SumOfReached(rows, 8, &TripMilestone::timeBoost), 20);
   EXPECT_EQ(AdaptedLevel(rows, 39), 5);
   EXPECT_EQ(AdaptedLevel(rows, 19), 19);
 }

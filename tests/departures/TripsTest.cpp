@@ -35,7 +35,7 @@ struct Trips : testing::TestWithParam<bool> {
   void Kill() {
     port->main->Save();
     const Folder left(port->folder.path);
-    const int64_t now = port->app.engine.clock.Now() + 1000;
+    const int64_t now = port->app->engine.clock.Now() + 1000;
     port.reset();
     port = std::make_unique<PlayedGame>(left.path, now);
   }

@@ -67,6 +67,8 @@ TEST(Script, TapsWhatIsThereAndNamesWhatLiesBefore) {
   EXPECT_EQ(Play("tap 300 300\nexpect hidden window"), "2: expect hidden window: window is visible");
   EXPECT_EQ(Play("tap close"), "1: tap close: close is hidden");
   EXPECT_EQ(Play("tap clsoe"), "1: tap clsoe: clsoe is unknown");
+  EXPECT_EQ(Play("expect visible clsoe"), "1: expect visible clsoe: clsoe is unknown");
+  EXPECT_EQ(Play("tap 1200 300"), "1: tap 1200 300: outside the screen");
   EXPECT_EQ(Play("drag 300 300 300 900 0.2\nexpect hidden window"), "");
 }
 
@@ -105,7 +107,7 @@ TEST(Script, WaitsInGameTime) {
 }
 
 TEST(Options, SurviveARestart) {
-  Options given{.data = "a b", .script = "c.play", .services = "d", .content = "file:///e", .size = {540, 960}};
+  Options given{.data = "a b", .script = "c.play", .services = "/tmp", .content = "file:///e", .size = {540, 960}};
   given.seed = 7;
   given.debug = true;
   given.rest = {12, 1767603600000, "tablet", "/tmp/f,g"};
@@ -117,6 +119,7 @@ TEST(Options, SurviveARestart) {
   EXPECT_NE(Options().Read({"--size", "1080"}), "");
   EXPECT_NE(Options().Read({"--sed", "1"}), "");
   EXPECT_NE(Options().Read({"--seed"}), "");
+  EXPECT_NE(Options().Read({"--services", "/nowhere"}), "");
 }
 
 TEST(Pace, KeepsStepWithTheScreen) {

@@ -83,6 +83,16 @@ TEST_F(SaveStore, BelongsToOneCopyOfTheGame) {
   Reopen([](SaveDataManager&) {});
 }
 
+TEST_F(SaveStore, WritesLaterWhatTheDiskHadNoRoomFor) {
+  Reopen([&](SaveDataManager& save) {
+    std::filesystem::create_directory(folder.path / "save.json.new");  // in the way, as a full disk would be
+    save.SetInteger("gems", 5);
+    std::filesystem::remove(folder.path / "save.json.new");
+    save.SetInteger("gems", 5);
+  });
+  Reopen([](SaveDataManager& save) { EXPECT_EQ(save.GetInteger("gems"), 5); });
+}
+
 TEST_F(SaveStore, ResetReachesTheDiskWithTheNextChange) {
   Reopen([](SaveDataManager& save) {
     save.SetInteger("gems", 1);

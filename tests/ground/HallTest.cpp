@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
-#include "core/ActivityManager.h"
 #include "core/TimeManager.h"
 #include "ground/Counter.h"
 #include "ground/CounterItem.h"

@@ -18,7 +18,7 @@
 namespace {
 struct Places : testing::Test, PlayedGame {
   Places() : PlayedGame(ContentFolder() / "../tests/play/attractions", Script::kStart) {}
-  bool Sees(const char* name) { return Names::FindVisible(app.engine.Root(), name); }
+  bool Sees(const char* name) { return Names::FindVisible(app->engine.Root(), name); }
 };
 }  // namespace
 
@@ -76,7 +76,7 @@ TEST_F(Places, TheVendingMachineIsFilledOnceADay) {
   ASSERT_EQ(saved.currentPool.size(), 18u);  // 24 without stones
   for (int i = 0; i < machine.kPrizes; ++i) machine.ClaimReward(i);
   EXPECT_FALSE(machine.HasAvailableItem());
-  app.engine.clock.Skip(15 * TimeUtil::hourMS);
+  app->engine.clock.Skip(15 * TimeUtil::hourMS);
   Play(1);
   EXPECT_TRUE(machine.HasAvailableItem());
   EXPECT_EQ(saved.currentPool.size(), 12u);
@@ -102,7 +102,7 @@ TEST_F(Places, BuildingsAreOfferedWithTheirPriceAndOnEarthOnly) {
   EXPECT_FALSE(buildings.IsFacilityAvailable(FacilityType::Research));
   player->currentWorldData->counters.push_back(player->currentWorldData->counters[0]);
   buildings.CheckFacilitiesRequirement();
-  const auto* price = dynamic_cast<Text*>(Names::FindVisible(app.engine.Root(), "researchBuyButton/cashPriceText"));
+  const auto* price = dynamic_cast<Text*>(Names::FindVisible(app->engine.Root(), "researchBuyButton/cashPriceText"));
   ASSERT_TRUE(price);
   EXPECT_NE(price->PlainText().find("$60M"), std::string::npos);
 

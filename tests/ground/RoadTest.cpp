@@ -5,6 +5,7 @@
 #include <set>
 
 #include "ContentFolder.h"
+#include "RunningGame.h"
 #include "Solids.h"
 #include "core/TimeManager.h"
 #include "core/World.h"
@@ -17,7 +18,6 @@
 #include "ground/Passenger.h"
 #include "ground/PassengerManager.h"
 #include "progression/BuffManager.h"
-#include "services/RunningGame.h"
 
 namespace {
 

@@ -78,13 +78,13 @@ struct Newcomer {
       case 3:
         return Screen().input.Back();
       case 4:
-        port->app.SetAway(true);
+        port->app->SetAway(true);
         port->Step();
         Screen().clock.Skip(away);
-        return port->app.SetAway(false);
+        return port->app->SetAway(false);
       case 5:
         if (chance.Below(3)) return;
-        Folder saved(port->app.data);
+        Folder saved(port->app->data);
         const int64_t now = Screen().clock.Now() + away;
         port.reset();
         port = std::make_unique<PlayedGame>(saved.path, now);
@@ -104,7 +104,7 @@ struct Newcomer {
     port->Step();
   }
 
-  Engine& Screen() const { return port->app.engine; }
+  Engine& Screen() const { return port->app->engine; }
   Random chance;
   std::unique_ptr<PlayedGame> port = std::make_unique<PlayedGame>();
   int place = 0;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "RunningGame.h"
 #include "core/Loaders.h"
 #include "engine/Canvas.h"
 #include "engine/Engine.h"
@@ -9,7 +10,6 @@
 #include "engine/Text.h"
 #include "framework/CopyManager.h"
 #include "framework/KVX.h"
-#include "services/RunningGame.h"
 #include "ui/Popup.h"
 #include "ui/UIManager.h"
 
@@ -22,6 +22,7 @@ static std::string NameOf(const std::tuple<LangSupport, ivec2>& walk) {
 // With SCREEN_PICTURES=FOLDER it also takes a picture of each, to look at.
 class ScreenWalk : public testing::TestWithParam<std::tuple<LangSupport, ivec2>> {
 public:
+  ScreenWalk() { game.StartLike("grown_port", shape); }  // which has long figures to show
   void Speak(LangSupport language) {
     ASSERT_TRUE(game.PlayUntil([this] { return game.main->gameConfig != nullptr; }));
     LayoutLoader& layouts = game.main->loaders->layouts;
@@ -36,7 +37,7 @@ public:
   }
 
   void Look(const std::string& screen) {
-    for (Widget* widget : engine.Screens().GetAll<Widget>()) {
+    for (Widget* widget : game.app->engine.Screens().GetAll<Widget>()) {
       if (!Names::IsVisible(*widget)) continue;
       auto* text = dynamic_cast<Text*>(widget);
       const std::string name = screen + ": " + Names::Of(*widget) + (text ? " \"" + text->PlainText() + '"' : "");
@@ -52,7 +53,7 @@ public:
   bool IsCutOff(const Widget& widget) const {
     for (const Widget* around = widget.Around(); around; around = around->Around())
       if (dynamic_cast<const Mask*>(around)) return false;
-    const vec2 screen = engine.device.pixels, size = widget.Size();
+    const vec2 screen = game.app->engine.device.pixels, size = widget.Size();
     vec2 low = screen, high{0};
     for (vec2 corner : {vec2(0), vec2(size.x, 0), vec2(0, size.y), size}) {
       const vec2 pixel = widget.ToScreen() * vec3(corner, 1);
@@ -63,15 +64,14 @@ public:
   }
 
   const ivec2 shape = std::get<1>(GetParam());
-  RunningGame game{"{}", shape};
-  Engine& engine = game.app->engine;
+  RunningGame game;
   std::set<std::string> faults;
 };
 
 TEST_P(ScreenWalk, FindsNothingCutOff) {
   Speak(std::get<0>(GetParam()));
   Look("hud");
-  for (Popup* popup : engine.Screens().GetAll<Popup>()) {
+  for (Popup* popup : game.app->engine.Screens().GetAll<Popup>()) {
     popup->ShowPopup();
     game.Play(0.6f);
     Look(popup->object->name);

@@ -4,7 +4,12 @@
 
 #include "PlayedGame.h"
 #include "core/ActivityManager.h"
-#include "departures/StationMilestone.h"
+#include "core/AirportLevelManager.h"
+#include "departures/RocketStationItem.h"
+#include "departures/RocketStationManager.h"
+#include "departures/TransportStationItem.h"
+#include "departures/TransportStationManager.h"
+#include "departures/TripMilestone.h"
 #include "engine/Button.h"
 #include "ground/CounterItem.h"
 #include "ground/CounterManager.h"
@@ -13,6 +18,7 @@
 #include "ui/CounterRow.h"
 #include "ui/InstantUpgradeInfoPopup.h"
 #include "ui/MenuHandler.h"
+#include "ui/PopupConfirm.h"
 #include "ui/TransportMilestoneUI.h"
 #include "ui/UIManager.h"
 #include "ui/UpgradeCounterPopupNew.h"
@@ -78,6 +84,42 @@ TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
   expectStill(*ui.popupUpgradeRocketNew);
 }
 
+TEST_F(StationPanels, PromiseNothingAboveTheTopLevel) {
+  const auto expectNext = [](const Component& panel, std::initializer_list<const char*> figures, bool shown) {
+    for (const char* figure : figures) EXPECT_EQ(Field<Widget>(panel, figure).IsActive(), shown) << figure;
+  };
+  const AirportLevelManager& port = *game->airportLevelManager;
+  CounterItem& gate = game->counterManager->GetCounterItem(0);
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  gate.isActive = rocket.isActive = true;
+  for (const int missing : {1, 0}) {
+    gate.level = port.GetCounterMaxLevel()[0] - missing;
+    gate.RefreshData();
+    ui.ShowUpgradeCounterPopup(0);
+    expectNext(*ui.popupUpgradeCounterNew->GetCounterRow(0), {"nextTicketText"}, missing);
+
+    game->transportStationManager->transportStation->UpgradeTolevel(port.GetTrainMaxLevel() - missing);
+    ui.ShowUpgradeTransportPopup();
+    expectNext(*ui.popupUpgradeTransportNew, {"nextTransportCapacityText", "nextPassengerPerMinText"}, missing);
+
+    rocket.level = port.GetRocketMaxLevel()[0] - missing;
+    rocket.RefreshData();
+    ui.ShowUpgradeRocketPopup(0);
+    expectNext(*ui.popupUpgradeRocketNew, {"nextCapacityText", "nextPassengerPerMinText", "nextProcessTimeText"},
+               missing);
+  }
+}
+
+TEST_F(StationPanels, TheQuestionToSkipGoesWhenThePartsArrive) {
+  game->transportStationManager->StartBuildTrain();
+  game->transportStationManager->SkipWaitingUpgrade({});
+  Play(1);
+  EXPECT_TRUE(ui.popupConfirm->isShowing);
+  Play(float(game->transportStationManager->GetBuildTime()) / 1000);
+  EXPECT_FALSE(ui.popupConfirm->isShowing);
+  EXPECT_EQ(player->currentGems, 100);
+}
+
 TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
   const Cost money(1, 0, 0, 0, 0);
   EXPECT_EQ(game->gemOfferManager->GetCrystalPriceToFinishProcess(money, 0), -1);
@@ -112,14 +154,13 @@ TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
     return std::ranges::count_if(track.object->GetAll<LevelMilestoneUIItem>(),
                                  [](auto* item) { return item->object->IsActive(); });
   };
-  track.Reset(*game, 7,
-              std::vector<StationMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
+  track.Reset(*game, 7, std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
   EXPECT_EQ(shown(), 3);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 130);
   track.UpgradeMilestone(12);
   Play(1);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
-  track.Reset(*game, 1, std::vector<StationMilestone>{{.level = 1}});
+  track.Reset(*game, 1, std::vector<TripMilestone>{{.level = 1}});
   EXPECT_EQ(shown(), 1);
 }
 

@@ -35,7 +35,8 @@ void Content::Make() const {
 }
 
 void Content::Package() const {
-  for (auto* same : {"layouts", "scene", "texts", "sounds", "textures", "materials.json", "settings.json", "remote_config.json"})
+  for (auto* same :
+       {"layouts", "scene", "texts", "sounds", "textures", "materials.json", "settings.json", "remote_config.json"})
     Link(source / same, packaged / same);
   Link(models / "scene", packaged / "models");
   ConvertSprites(source / "sprites", packaged / "sprites");

@@ -106,7 +106,7 @@ private:
         const vec3 p = corners[t.corners[0]].position - mesh.low;
         t.cell = int(p.x / kSquare) * 1000 + int(p.z / kSquare);
       }
-    std::stable_sort(triangles.begin(), triangles.end(), [](auto& a, auto& b) { return a.cell < b.cell; });
+    std::ranges::stable_sort(triangles, [](auto& a, auto& b) { return a.cell < b.cell; });
 
     std::vector<int> numbers(corners.size(), -1);  // of the corners in the model, in the order of their use
     for (size_t i = 0; i < triangles.size(); ++i) {

@@ -85,7 +85,7 @@ std::string Draw(const Drawing& drawing, float scale) {
 std::string Index(const std::vector<Drawing>& drawings, const std::vector<std::string>& inText) {
   std::ostringstream index;
   for (auto& drawing : drawings) {
-    const auto place = std::find(inText.begin(), inText.end(), drawing.name);
+    const auto place = std::ranges::find(inText, drawing.name);
     index << drawing.name << ' ' << drawing.Number("width") << ' ' << drawing.Number("height") << ' '
           << drawing.Value("data-slice", "0 0 0 0") << ' ' << (place == inText.end() ? -1 : place - inText.begin())
           << '\n';

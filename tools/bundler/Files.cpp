@@ -36,11 +36,11 @@ void Link(const fs::path& original, const fs::path& place) {
 std::vector<fs::path> FilesIn(const fs::path& folder) {
   if (!fs::exists(folder)) return {};
   std::vector<fs::path> files(fs::directory_iterator(folder), {});
-  std::sort(files.begin(), files.end());
+  std::ranges::sort(files);
   return files;
 }
 
 void KeepOnly(const fs::path& folder, const std::vector<std::string>& names) {
   for (auto& file : FilesIn(folder))
-    if (std::find(names.begin(), names.end(), file.filename()) == names.end()) fs::remove_all(file);
+    if (std::ranges::find(names, file.filename().string()) == names.end()) fs::remove_all(file);
 }

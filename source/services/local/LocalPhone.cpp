@@ -1,6 +1,7 @@
 #include "services/local/LocalPhone.h"
 
 #include <cstdlib>
+#include <functional>
 
 #include "engine/Engine.h"
 #include "framework/GoogleCloudSaveResponse.h"
@@ -29,7 +30,7 @@ void LocalPhone::Init(NativeMessages& receiver) {
 }
 
 void LocalPhone::Tell(Message message, const std::string& text) {
-  home.Answer([=, this] { (home.main->*message)(text); });
+  home.Answer([=, this] { std::invoke(message, home.main, text); });
 }
 
 void LocalPhone::ShowAlert(const std::string& title, const std::string& message) {

@@ -11,6 +11,7 @@
 #include "engine/Application.h"
 #include "engine/Button.h"
 #include "engine/Names.h"
+#include "engine/Script.h"
 
 // The whole game without a window, from its start on. Its clock moves with Play.
 struct RunningGame {
@@ -18,6 +19,11 @@ struct RunningGame {
     std::filesystem::create_directory(folder.path / "services");
     std::ofstream(folder.path / "services/services.json") << services;
     Start(size, content);
+  }
+  // With the data of another one, some time later.
+  RunningGame(const std::filesystem::path& saved, int64_t now) : folder(saved) {
+    Start();
+    app->engine.clock.Skip(now - Script::kStart);
   }
   // Again with the same data, once it has been left.
   void Start(ivec2 size = ivec2(0), const std::string& content = "") {
@@ -27,11 +33,11 @@ struct RunningGame {
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }
   // With the save of a play script's player.
-  void StartLike(const char* story) {
+  void StartLike(const char* story, ivec2 size = ivec2(0)) {
     app.reset();
     std::filesystem::copy_file(ContentFolder() / "../tests/play" / story / "save.json", folder.path / "save.json",
                                std::filesystem::copy_options::overwrite_existing);
-    Start();
+    Start(size);
   }
   void Step() {
     while (app->engine.transfers.IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(100));
