@@ -22,6 +22,6 @@ private:
 
   SceneObject* place = nullptr;
   vec2 at{0};  // in this frame, seen from above
-  int row = 0;
+  bool hasMoved = false;
   std::vector<Body*> touched;
 };

@@ -61,7 +61,7 @@ public:
   std::vector<Field> fields;
 
 protected:
-  void WantFrames(bool on) { hooks = on ? hooks | Frame : hooks & ~Frame; }  // OnFrame comes only while it is wanted
+  void WantFrames(bool on);  // OnFrame comes only while it is wanted
 
 private:
   friend class Engine;
@@ -69,4 +69,5 @@ private:
   enum Hook : uint8_t { Frame = 1, LateFrame = 2 };
   uint8_t hooks = Frame | LateFrame;
   bool started = false;
+  int number = 0;  // in the order in which they were created
 };

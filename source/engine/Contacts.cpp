@@ -2,33 +2,36 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/Body.h"
 #include "engine/SceneObject.h"
 
-void Contacts::Add(Body& body) { bodies.push_back(&body); }
+void Contacts::Add(Body& body) {
+  body.at = vec2(std::numeric_limits<float>::quiet_NaN());  // wherever it stands is new
+  spots.push_back({.body = &body});
+}
 
 void Contacts::Remove(Body& body) {
-  std::erase(bodies, &body);
+  std::erase_if(spots, [&](auto& spot) { return spot.body == &body; });
   for (Body* other : body.touched) std::erase(other->touched, &body);
   body.touched.clear();
   for (auto& entry : news)
     if (entry.one == &body || entry.other == &body) entry = {};
 }
 
-bool Contacts::StandsBefore(const Body* a, const Body* b) {
-  return std::pair(a->row, a->at.x) < std::pair(b->row, b->at.x);
-}
-
 void Contacts::Step() {
   widest = 0;
-  for (Body* body : bodies) widest = std::max(widest, body->radius);
-  for (Body* body : bodies) {
-    const vec3 place = body->place->WorldPosition();
-    body->at = {place.x, place.z};
-    body->row = int(std::floor(place.z / (2 * widest)));
+  for (auto& spot : spots) widest = std::max(widest, spot.body->radius);
+  for (auto& spot : spots) {
+    const vec3 place = spot.body->place->WorldPosition();
+    const vec2 at(place.x, place.z);
+    spot.body->hasMoved = spot.body->at != at;
+    spot.body->at = at;
+    spot.row = int(std::floor(at.y / (2 * widest)));
+    spot.x = at.x;
   }
-  std::ranges::sort(bodies, StandsBefore);
+  std::sort(spots.begin(), spots.end());
   news.clear();
   FindParted();
   FindMet();
@@ -47,35 +50,34 @@ void Contacts::Step() {
   }
 }
 
+// Between two that stand still nothing changes.
 void Contacts::FindParted() {
-  for (Body* body : bodies)
-    std::erase_if(body->touched, [&](Body* other) {
+  for (auto& [row, x, body] : spots) {
+    if (!body->hasMoved) continue;
+    std::erase_if(body->touched, [&, body = body](Body* other) {
       if (body->Touches(*other)) return false;
-      if (body->object->id < other->object->id) news.push_back({body, other, false});
+      std::erase(other->touched, body);
+      news.push_back({body, other, false});
       return true;
     });
+  }
 }
 
 void Contacts::FindMet() {
-  auto next = bodies.begin();  // the first in the row behind who is not too far to the left
-  for (auto left = bodies.begin(); left != bodies.end(); ++left) {
-    Body& body = **left;
-    const float near = body.radius + widest;
-    LookFrom(body, left + 1, body.row, near);
-    const auto isTooFar = [&](Body* other) {
-      return other->row <= body.row || (other->row == body.row + 1 && other->at.x < body.at.x - 2 * widest);
-    };
-    while (next != bodies.end() && isTooFar(*next)) ++next;
-    LookFrom(body, next, body.row + 1, near);
+  for (auto& [row, x, body] : spots) {
+    if (!body->hasMoved) continue;
+    const float near = body->radius + widest;
+    for (int beside = row - 1; beside <= row + 1; ++beside) {
+      auto other = std::lower_bound(spots.begin(), spots.end(), Spot{beside, x - near});
+      for (; other != spots.end() && other->row == beside && other->x < x + near; ++other) Meet(*body, *other->body);
+    }
   }
 }
 
-void Contacts::LookFrom(Body& body, std::vector<Body*>::iterator other, int row, float near) {
-  for (; other != bodies.end() && (*other)->row == row && (*other)->at.x - body.at.x < near; ++other) {
-    Body& its = **other;
-    if (!body.Touches(its) || std::ranges::find(body.touched, &its) != body.touched.end()) continue;
-    body.touched.push_back(&its);
-    its.touched.push_back(&body);
-    news.push_back({&body, &its, true});
-  }
+void Contacts::Meet(Body& body, Body& other) {
+  if (&body == &other || !body.Touches(other)) return;
+  if (std::ranges::find(body.touched, &other) != body.touched.end()) return;
+  body.touched.push_back(&other);
+  other.touched.push_back(&body);
+  news.push_back({&body, &other, true});
 }

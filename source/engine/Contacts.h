@@ -13,11 +13,16 @@ public:
 private:
   void FindParted();
   void FindMet();
-  void LookFrom(Body& body, std::vector<Body*>::iterator other, int row, float near);
-  static bool StandsBefore(const Body* a, const Body* b);
+  void Meet(Body& body, Body& other);
 
-  std::vector<Body*> bodies;  // by rows as deep as two can touch, from left to right in each
-  float widest = 0;           // radius
+  struct Spot {
+    int row = 0;
+    float x = 0;
+    Body* body = nullptr;
+    bool operator<(const Spot& other) const { return row != other.row ? row < other.row : x < other.x; }
+  };
+  std::vector<Spot> spots;  // by rows as deep as two can touch, from left to right in each
+  float widest = 0;         // radius
   struct News {
     Body *one, *other;  // none when one has left meanwhile
     bool met;

@@ -16,11 +16,24 @@ Engine::Engine() : root(std::make_unique<Object>("root")) {
 
 Engine::~Engine() { root.reset(); }  // first: it speaks to the rest while it goes
 
-void Engine::Created(Component& component) { components.push_back(&component); }
+void Engine::Created(Component& component) {
+  component.number = ++lastNumber;
+  components.push_back(&component);
+}
+
+void Engine::Awake(Component& component) {
+  if (component.hooks) awake.emplace(component.number, &component);
+}
+
+void Component::WantFrames(bool on) {
+  hooks = on ? hooks | Frame : hooks & ~Frame;
+  if (on && number) GetEngine().Awake(*this);
+}
 
 void Engine::Gone(Component& component) {
   auto place = std::ranges::find(components, &component);
   if (place != components.end()) *place = nullptr;
+  if (auto known = awake.find(component.number); known != awake.end()) known->second = nullptr;
 }
 
 // Hooks may create and destroy components: new ones wait for the next pass, places of gone ones are left out.
@@ -30,21 +43,31 @@ void Engine::Each(Hook hook) {
     if (components[i]) hook(*components[i]);
 }
 
+// Who is hidden or wants no frames any more drops out here, and comes back when that changes.
+void Engine::EachFrame(int wanted, void (Component::*hook)()) {
+  const int newest = lastNumber;
+  for (auto next = awake.begin(); next != awake.end() && next->first <= newest;) {
+    Component* component = next->second;
+    if (!component || !component->hooks || !component->object->IsActiveInTree()) {
+      next = awake.erase(next);
+      continue;
+    }
+    if (component->hooks & wanted) (component->*hook)();
+    ++next;
+  }
+}
+
 void Engine::Step(float seconds) {
   mainThread.Deliver();
   if (paused) return;
   clock.Step(seconds);
   input.Step();
   pointer.Step(seconds);
-  Each([](Component& c) {
-    if (c.hooks & Component::Frame && c.object->IsActiveInTree()) c.OnFrame();
-  });
+  EachFrame(Component::Frame, &Component::OnFrame);
   routines.Step(seconds);
   tweens.Step(seconds);
   contacts.Step();
-  Each([](Component& c) {
-    if (c.hooks & Component::LateFrame && c.object->IsActiveInTree()) c.OnLateFrame();
-  });
+  EachFrame(Component::LateFrame, &Component::OnLateFrame);
   sheets.Follow();
   Bury();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -63,17 +64,22 @@ public:
   void Quit();
 
 private:
+  friend class Component;
   friend class Object;
   void Created(Component& component);
   void Gone(Component& component);
+  void Awake(Component& component);
   template <class Hook>
   void Each(Hook hook);
+  void EachFrame(int wanted, void (Component::*hook)());
   void Bury();
 
   std::unique_ptr<Object> root;
   Object* port;
   Canvas* screens;
   std::vector<Component*> components;  // all that are created; empty places while a pass runs
+  std::map<int, Component*> awake;     // by number: the few that frame hooks may come to
+  int lastNumber = 0;
   std::vector<Object*> dying;
   bool paused = false, focused = true;
 };

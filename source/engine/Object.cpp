@@ -143,6 +143,7 @@ void Object::UpdateActive() {
 }
 
 void Object::Wake(Component& component) {
+  engine->Awake(component);
   component.OnEnable();
   if (!std::exchange(component.started, true)) component.OnStart();
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
-#include <limits>
+#include <optional>
 
 #include "core/AlterUtility.h"
 #include "core/RandomUtility.h"
@@ -93,6 +93,7 @@ void LineWayPoints::EnqueueCustomer(SceneObject& body, float speedRatio) {
 bool LineWayPoints::DequeueCustomer(int custId) {
   if (!customerById.erase(custId)) return false;
   std::erase_if(customers, [custId](auto& customer) { return customer->goId == custId; });
+  for (auto& other : customers) std::erase(other->collidedWith, custId);
   return true;
 }
 
@@ -173,31 +174,29 @@ void LineWayPoints::Walk(AssignedCustomer& customer, float deltaTime) {
 // Whoever touches this body and stands nearer to where it goes is in its way: it waits, or makes room for those ahead.
 bool LineWayPoints::IsBlocked(AssignedCustomer& customer, float deltaTime) {
   if (!canCollide || customer.collidedWith.empty()) return false;
-  std::erase_if(customer.collidedWith, [this](int id) { return !customerById.count(id); });
-
   const vec3 at = customer.tr->WorldPosition(), target = waypoints[customer.targetWaypoint];
   const int last = int(waypoints.size()) - 1;
   const float way = glm::distance(at, target);
-  bool isBlocked = false, givesWay = false;
-  const SceneObject* nearest = nullptr;
-  float nearestWay = std::numeric_limits<float>::max();
-  for (int id : customer.collidedWith) {
-    const AssignedCustomer& other = *customerById[id];
-    const vec3 place = other.tr->WorldPosition();
-    if (glm::distance(place, target) >= way) continue;
-    isBlocked = true;
-    givesWay = customer.arrivedWaypoint < 0 || other.targetWaypoint < customer.targetWaypoint;
-    if (customer.targetWaypoint < last || glm::distance(place, at) >= nearestWay) continue;
-    nearest = other.tr;
-    nearestWay = glm::distance(place, at);
-  }
-  if (!givesWay) return isBlocked;
+  const auto placeOf = [this](int id) { return customerById.at(id)->tr->WorldPosition(); };
+  const auto isAhead = [&](int id) { return glm::distance(placeOf(id), target) < way; };
+
+  // Of several in the way, the one met last decides.
+  const auto blocker = std::find_if(customer.collidedWith.rbegin(), customer.collidedWith.rend(), isAhead);
+  if (blocker == customer.collidedWith.rend()) return false;
+  if (customer.arrivedWaypoint >= 0 && customerById.at(*blocker)->targetWaypoint >= customer.targetWaypoint)
+    return true;
+
+  std::optional<vec3> nearest;
+  if (customer.targetWaypoint == last)
+    for (int id : customer.collidedWith)
+      if (isAhead(id) && (!nearest || glm::distance(placeOf(id), at) < glm::distance(*nearest, at)))
+        nearest = placeOf(id);
 
   const int sample = customer.targetWaypoint = std::min(customer.targetWaypoint + 1, last);
   if (IsSecondToLast(customer) && sample > originalEntryPointIndex && sample > entryPointIndex)
     entryPointIndex = sample;
   if (nearest) {
-    customer.giveWay = nearest->WorldPosition();
+    customer.giveWay = *nearest;
     customer.backstep = RandomUtility::Float(GetEngine().random, congestionDelay / 2, congestionDelay);
     AlterUtility::MoveWorldPosNonY(*customer.tr, customer.giveWay,
                                    -waypointSpeed * customer.speedRatio * speedMod * deltaTime);

@@ -18,7 +18,7 @@ public:
     SceneObject* tr;
     int arrivedWaypoint = -1;
     int targetWaypoint;
-    std::vector<int> collidedWith;  // bodies that touch this one, kept by the body
+    std::vector<int> collidedWith;  // people on this line who touch this one, as they met; kept by the body
     bool canExit = false;           // has reached the head
     int goId;
     float speedRatio;

@@ -126,7 +126,9 @@ TEST_F(LineTest, WhoIsInTheWayDecidesWhetherOneWaitsOrGivesWay) {
     auto& line = AddStraight(9);
     auto& walker = AddWalker(line, 5.5f, c.arrived, c.target);
     auto& blocker = AddWalker(line, c.blockerZ, 9, c.blockerTarget);
-    walker.collidedWith = {12345, blocker.goId};  // the first has left the line
+    const int gone = AddWalker(line, 5.1f, 9, 5).goId;
+    walker.collidedWith = {blocker.goId, gone};
+    line.DequeueCustomer(gone);
     line.MoveCustomers(0.01f);
     EXPECT_EQ(walker.targetWaypoint, c.newTarget) << c.what;
     EXPECT_FLOAT_EQ(walker.tr->Position().z, c.z) << c.what;
