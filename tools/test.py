@@ -3,6 +3,7 @@ import concurrent.futures, glob, os, re, shutil, subprocess, sys, tempfile, time
 
 os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
 LIMIT = 600  # s for one of them
+PARTS = 4  # of the slowest tests
 NO_SCREEN = {'SDL_VIDEODRIVER': 'offscreen', 'SDL_AUDIODRIVER': 'dummy'}
 SANITIZED = {'ASAN_OPTIONS': 'detect_leaks=0',  # graphics drivers leak
              'UBSAN_OPTIONS': 'print_stacktrace=1'}
@@ -21,7 +22,8 @@ def play(script, build='build'):
 
 TESTS = {
     'unit tests': ['build/unit_tests'],
-    'unit tests, sanitized': ['build-sanitize/unit_tests'],
+    **{'unit tests, sanitized, part %d' % (i + 1): ['env', 'GTEST_TOTAL_SHARDS=%d' % PARTS, 'GTEST_SHARD_INDEX=%d' % i,
+                                                    'build-sanitize/unit_tests'] for i in range(PARTS)},
     **{script: play(script) for script in scripts},
     'first launch, sanitized': play('tests/play/first_launch.play', 'build-sanitize'),
     **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
@@ -39,7 +41,7 @@ def run(name):
     except subprocess.TimeoutExpired as late:
         output, well = (late.stdout or b'').decode(errors='replace') + '\nstill running after %d s' % LIMIT, False
     passed, failed = int(well), int(not well)
-    if 'unit_tests' in TESTS[name][0]:
+    if 'unit_tests' in TESTS[name][-1]:
         passed = len(re.findall(r'^\[       OK \]', output, re.M))
         begun = len(re.findall(r'^\[ RUN      \]', output, re.M))
         failed = max(failed, begun - passed)  # one that crashed has no result

@@ -183,6 +183,7 @@ void PortRenderer::DrawGroundShadows() {
     p->Set("uToStill", vec4(stretch, seen.low * under->Scale() / sheet));
     p->Set("uTint", ShadeTint(light));
   }
+  glEnable(GL_CULL_FACE);  // the sides in the sun cast the whole shadow
   for (auto* m : movers) {
     if (!m->ground) continue;
     ground.Set("uSunView", kEye.View(seen, 0.35f) * OntoGround(light.sun, *m->ground));
@@ -193,6 +194,7 @@ void PortRenderer::DrawGroundShadows() {
       ++counts.calls;
     }
   }
+  glDisable(GL_CULL_FACE);
   groundFigures.Use();
   groundFigures.Set("uSeen", vec4(seen.low, seen.high));
   glEnable(GL_BLEND);
