@@ -26,6 +26,7 @@ public:
 
   int widget = 0;  // whose picture it is: its id
   int unused = 0;  // frames since it was shown
+  int blank = 0;   // and since it had anything to show
 
 private:
   void NoteChanges();

@@ -236,6 +236,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std
 
   DrawStill(low);
   DrawGroundShadows();
+  glFlush();  // painted by the other cores while this one prepares what moves
 
   glEnable(GL_CULL_FACE);
   for (Program* p : {&soft, &solid}) {

@@ -65,11 +65,12 @@ void ScreenView::Draw(GLuint target) {
   spriteChanges = engine.sprites.Changes();
   for (auto& screen : kept) {
     ++screen->unused;
+    screen->blank = screen->IsBlank() ? screen->blank + 1 : 0;
     if (newSprites) screen->widget = 0, ++screen->unused;  // free for anybody
   }
   auto pictures = std::ranges::count_if(kept, [](auto& screen) { return screen->HasPicture(); });
   const auto given = std::erase_if(kept, [&](auto& screen) {
-    if (pictures <= kReady || screen->unused <= kPatience) return false;
+    if (pictures <= kReady || std::max(screen->unused, screen->blank) <= kPatience) return false;
     pictures -= screen->HasPicture();
     return true;
   });
