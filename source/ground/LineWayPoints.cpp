@@ -90,14 +90,18 @@ void LineWayPoints::EnqueueCustomer(SceneObject& body, float speedRatio) {
   }
 }
 
+// Who leaves while all are being moved still takes that step, but nobody is in the way any more.
 bool LineWayPoints::DequeueCustomer(int custId) {
-  if (!customerById.erase(custId)) return false;
+  const auto leaving = customerById.extract(custId);
+  if (!leaving) return false;
+  leaving.mapped()->collidedWith.clear();
   std::erase_if(customers, [custId](auto& customer) { return customer->goId == custId; });
   for (auto& other : customers) std::erase(other->collidedWith, custId);
   return true;
 }
 
 void LineWayPoints::DequeueAllCustomer() {
+  for (auto& customer : customers) customer->collidedWith.clear();
   customers.clear();
   customerById.clear();
 }

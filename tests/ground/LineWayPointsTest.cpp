@@ -111,6 +111,20 @@ TEST_F(LineTest, TheOwnerMayTakeTheWalkerInTheMiddleOfItsCall) {
   EXPECT_EQ(next.GetCustomerCountInWaypoint(), 1);
 }
 
+TEST_F(LineTest, AllMayLeaveInTheMiddleOfACall) {
+  for (const bool atOnce : {false, true}) {
+    auto& line = AddStraight(5);
+    AddWalker(line, 0, 0, 0);
+    auto &one = AddWalker(line, 3, 4, 3), &other = AddWalker(line, 2.9f, 4, 3);
+    one.collidedWith = {other.goId}, other.collidedWith = {one.goId};
+    line.onCustomerVisitedLastPoint = [&, ids = {one.goId, other.goId}](auto&, int) {
+      if (atOnce) return line.DequeueAllCustomer();
+      for (int id : ids) line.DequeueCustomer(id);
+    };
+    EXPECT_NO_THROW(line.MoveCustomers(0.1f));
+  }
+}
+
 TEST_F(LineTest, WhoIsInTheWayDecidesWhetherOneWaitsOrGivesWay) {
   struct Case {
     const char* what;
