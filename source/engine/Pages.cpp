@@ -25,7 +25,7 @@ void Pages::Clear() {
   white.area.z = white.area.x, white.area.w = white.area.y;
 }
 
-// An empty rim of one pixel keeps neighbours apart.
+// A rim of one pixel keeps neighbours apart. It repeats the edge, or stretched pictures that touch would show a seam.
 Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
   const ivec2 whole = size + 2;
   if (next.x + whole.x > kSize) next = {0, next.y + row}, row = 0;
@@ -34,9 +34,14 @@ Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
     Clear();
     return Pack(size, pixels);
   }
-  framed.assign(size_t(whole.x) * whole.y * 4, 0);
-  for (int y = 0; y < size.y; ++y)
-    std::memcpy(&framed[(size_t(y + 1) * whole.x + 1) * 4], pixels + size_t(y) * size.x * 4, size_t(size.x) * 4);
+  framed.resize(size_t(whole.x) * whole.y * 4);
+  for (int y = 0; y < whole.y; ++y) {
+    const uint8_t* from = pixels + size_t(std::clamp(y - 1, 0, size.y - 1)) * size.x * 4;
+    uint8_t* to = &framed[size_t(y) * whole.x * 4];
+    std::memcpy(to, from, 4);
+    std::memcpy(to + 4, from, size_t(size.x) * 4);
+    std::memcpy(to + 4 + size_t(size.x) * 4, from + size_t(size.x - 1) * 4, 4);
+  }
   BindTexture(0, texture, GL_TEXTURE_2D_ARRAY);
   glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, next.x, next.y, page, whole.x, whole.y, 1, GL_RGBA, GL_UNSIGNED_BYTE,
                   framed.data());
