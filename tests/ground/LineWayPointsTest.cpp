@@ -117,7 +117,7 @@ TEST_F(LineTest, AllMayLeaveInTheMiddleOfACall) {
     AddWalker(line, 0, 0, 0);
     auto &one = AddWalker(line, 3, 4, 3), &other = AddWalker(line, 2.9f, 4, 3);
     one.collidedWith = {other.goId}, other.collidedWith = {one.goId};
-    line.onCustomerVisitedLastPoint = [&, ids = {one.goId, other.goId}](auto&, int) {
+    line.onCustomerVisitedLastPoint = [&, ids = std::vector{one.goId, other.goId}](auto&, int) {
       if (atOnce) return line.DequeueAllCustomer();
       for (int id : ids) line.DequeueCustomer(id);
     };
