@@ -1,8 +1,8 @@
 #include <cstdio>
 #include <exception>
 
-#include "core/Main.h"
-#include "engine/Application.h"
+#include "core/startup/Main.h"
+#include "engine/app/Application.h"
 
 static bool Begin(Application& app) {
   Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));

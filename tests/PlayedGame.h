@@ -1,6 +1,6 @@
 #pragma once
 #include "RunningGame.h"
-#include "core/UserData.h"
+#include "core/save/UserData.h"
 
 // The whole game, in play.
 struct PlayedGame : RunningGame {

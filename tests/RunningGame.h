@@ -6,12 +6,12 @@
 
 #include "ContentFolder.h"
 #include "Folder.h"
-#include "core/GameManager.h"
-#include "core/Main.h"
-#include "engine/Application.h"
-#include "engine/Button.h"
-#include "engine/Names.h"
-#include "engine/Script.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/Main.h"
+#include "engine/app/Application.h"
+#include "engine/screen/Button.h"
+#include "engine/script/Names.h"
+#include "engine/script/Script.h"
 
 // The whole game without a window, from its start on. Its clock moves with Play.
 struct RunningGame {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // The door to the developers' tools; closed in the shipped game.
 class DebugHandler : public Manager {

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "core/Util.h"
-#include "progression/BuffManager.h"
+#include "core/util/Util.h"
+#include "progression/modifiers/BuffManager.h"
 
 using Type = BuffManager::CalculateType;
 using Effect = Buff::Effect;

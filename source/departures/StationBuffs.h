@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "progression/Buff.h"
+#include "progression/modifiers/Buff.h"
 
 // The boosts of the train line, or of one rocket: those that run for a while as powers for
 // BuffManager::CalculateTempBuff, those that stay as factors.

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Cost.h"
+#include "core/economy/Cost.h"
 #include "progression/RewardType.h"
 
 // What the milestones of trains and rockets have in common.

@@ -1,8 +1,8 @@
 #pragma once
-#include "departures/VendingMachineItemType.h"
-#include "engine/Record.h"
-#include "progression/BoosterType.h"
+#include "departures/attractions/VendingMachineItemType.h"
+#include "engine/base/Record.h"
 #include "progression/InventoryType.h"
+#include "progression/modifiers/BoosterType.h"
 
 // A stack of equal items.
 struct InventoryItem {

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "core/FeatureManager.h"
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "core/Util.h"
-#include "departures/VendingMachineItemData.h"
-#include "engine/Enum.h"
+#include "core/economy/FeatureManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/attractions/VendingMachineItemData.h"
+#include "engine/base/Enum.h"
 
 void InventoryManager::AddItem(const VendingMachineItemData& prize) {
   PlayerData& player = *game->userData->gameplayData;

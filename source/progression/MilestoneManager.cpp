@@ -1,8 +1,8 @@
 #include "progression/MilestoneManager.h"
 
-#include "core/ActivityManager.h"
-#include "core/DBManager.h"
-#include "core/GameManager.h"
+#include "core/data/DBManager.h"
+#include "core/economy/ActivityManager.h"
+#include "core/startup/GameManager.h"
 
 template <class Row>
 static std::map<int, std::vector<Row>> ByTarget(std::vector<Row> table) {

@@ -2,10 +2,10 @@
 #include <map>
 #include <vector>
 
-#include "core/Manager.h"
-#include "departures/RocketMilestone.h"
-#include "departures/StationMilestone.h"
-#include "ground/CounterMilestone.h"
+#include "core/startup/Manager.h"
+#include "departures/rockets/RocketMilestone.h"
+#include "departures/train/StationMilestone.h"
+#include "ground/hall/CounterMilestone.h"
 
 // Finds the milestones that a station's level has reached, in the tables of the current world. The row in force is the
 // last one up to that level; where there is none, the answer is none, and its index -1.

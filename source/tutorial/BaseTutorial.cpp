@@ -2,13 +2,13 @@
 
 #include <functional>
 
-#include "core/GameManager.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "framework/Say.h"
-#include "ground/CameraController.h"
-#include "ui/UIManager.h"
-#include "ui/UpgradeCounterPopupNew.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Canvas.h"
+#include "engine/tree/Engine.h"
+#include "framework/copy/Say.h"
+#include "ground/camera/CameraController.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/UpgradeCounterPopupNew.h"
 
 Routine BaseTutorial::Run(GameManager&) { co_return; }
 

@@ -2,9 +2,9 @@
 #include <functional>
 #include <memory>
 
-#include "engine/Callback.h"
-#include "engine/Geometry.h"
-#include "engine/Routine.h"
+#include "engine/base/Callback.h"
+#include "engine/base/Geometry.h"
+#include "engine/tree/Routine.h"
 #include "tutorial/TutorialEvent.h"
 #include "tutorial/TutorialUI.h"
 

@@ -1,8 +1,8 @@
 #include "tutorial/BouncePanel.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(BouncePanel, BaseUI, animator, parentGO)
 OPERATIONS(BouncePanel, BaseUI, ShowParent, HideParent)

@@ -1,7 +1,7 @@
 #include "tutorial/Guide.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(Guide, Component, anim, handPos)

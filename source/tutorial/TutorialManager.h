@@ -3,8 +3,8 @@
 #include <memory>
 #include <string_view>
 
-#include "core/Manager.h"
-#include "engine/Routine.h"
+#include "core/startup/Manager.h"
+#include "engine/tree/Routine.h"
 #include "tutorial/TutorialEvent.h"
 
 class BaseTutorial;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // The tutorial's record of older saves. It has a place in the save, but nothing is kept in it any more.
 struct TutorialProgress {

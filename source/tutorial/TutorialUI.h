@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Tween.h"
-#include "ui/BaseUI.h"
+#include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
+#include "ui/frame/BaseUI.h"
 
 class BouncePanel;
 class Guide;

@@ -1,9 +1,9 @@
-#include "core/AirportLevelManager.h"
+#include "core/economy/AirportLevelManager.h"
 
 #include <gtest/gtest.h>
 
 #include "Bookkeeping.h"
-#include "core/AirportLevelData.h"
+#include "core/economy/AirportLevelData.h"
 
 namespace {
 struct SpaceportLevel : testing::Test, Bookkeeping {

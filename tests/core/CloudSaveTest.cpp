@@ -1,9 +1,9 @@
-#include "core/CloudSaveData.h"
 #include "core/GrownPort.h"
-#include "core/TimeManager.h"
-#include "engine/File.h"
-#include "engine/Text.h"
-#include "services/PopupCloudLoadDataOffer.h"
+#include "core/save/CloudSaveData.h"
+#include "core/time/TimeManager.h"
+#include "engine/base/File.h"
+#include "engine/screen/Text.h"
+#include "services/account/PopupCloudLoadDataOffer.h"
 #include "tutorial/TutorialEvent.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "core/DBCalculator.h"
+#include "core/data/DBCalculator.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Bookkeeping.h"
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 
 namespace {
 using namespace TimeUtil;

@@ -1,9 +1,9 @@
-#include "core/FeatureManager.h"
+#include "core/economy/FeatureManager.h"
 
 #include <gtest/gtest.h>
 
 #include "Bookkeeping.h"
-#include "core/FeatureData.h"
+#include "core/economy/FeatureData.h"
 
 namespace {
 using Mode = Feature::UnlockMode;

@@ -1,4 +1,4 @@
-#include "core/GameConfig.h"
+#include "core/data/GameConfig.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/GameManager.h"
+#include "core/startup/GameManager.h"
 
 #include <gtest/gtest.h>
 

@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
-#include "core/UserData.h"
-#include "popups/PopupLoadingSwitchWorld.h"
-#include "ui/UIManager.h"
+#include "core/save/UserData.h"
+#include "popups/worlds/PopupLoadingSwitchWorld.h"
+#include "ui/frame/UIManager.h"
 
 // The whole game in a grown port, where everything is in motion.
 struct GrownPort : testing::Test {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
-#include "core/UserData.h"
-#include "engine/Script.h"
+#include "core/save/UserData.h"
+#include "engine/script/Script.h"
 
 // Every ticket sold is on the platform, in the train, in the lounge, in a rocket, or paid out.
 static double MissingMoney(const UserData& save) {

@@ -5,7 +5,7 @@
 #include "PackagedContent.h"
 #include "RunningGame.h"
 #include "TestServer.h"
-#include "engine/File.h"
+#include "engine/base/File.h"
 
 namespace {
 // Gives out what the bundler has made, and lets single files go wrong.

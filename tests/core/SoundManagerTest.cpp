@@ -1,10 +1,10 @@
-#include "core/SoundManager.h"
+#include "core/data/SoundManager.h"
 
 #include <gtest/gtest.h>
 
 #include "Bookkeeping.h"
 #include "ContentFolder.h"
-#include "engine/SoundSource.h"
+#include "engine/sound/SoundSource.h"
 
 namespace {
 struct Sounds : testing::Test, Bookkeeping {

@@ -1,5 +1,5 @@
 #include "core/GrownPort.h"
-#include "core/TimeManager.h"
+#include "core/time/TimeManager.h"
 
 namespace {
 struct TimeAway : GrownPort {

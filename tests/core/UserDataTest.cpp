@@ -1,4 +1,4 @@
-#include "core/UserData.h"
+#include "core/save/UserData.h"
 
 #include <gtest/gtest.h>
 

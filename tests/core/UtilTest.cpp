@@ -1,11 +1,11 @@
-#include "core/Util.h"
+#include "core/util/Util.h"
 
 #include <gtest/gtest.h>
 
 #include <cmath>
 
-#include "core/TextUtil.h"
-#include "core/World.h"
+#include "core/util/TextUtil.h"
+#include "core/worlds/World.h"
 
 namespace {
 constexpr double kLargest = std::numeric_limits<double>::max();

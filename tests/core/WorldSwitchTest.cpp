@@ -1,9 +1,9 @@
 #include <malloc.h>
 
 #include "core/GrownPort.h"
-#include "core/TimeManager.h"
-#include "core/TriggerQueue.h"
-#include "core/WorldsManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/TriggerQueue.h"
+#include "core/worlds/WorldsManager.h"
 
 namespace {
 // By a player who owns Mars, too.

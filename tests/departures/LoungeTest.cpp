@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
-#include "core/PlayerData.h"
-#include "core/PlayerWorldData.h"
-#include "departures/RocketItem.h"
-#include "departures/RocketStation.h"
-#include "departures/RocketStationItem.h"
-#include "departures/RocketStationManager.h"
+#include "core/save/PlayerData.h"
+#include "core/save/PlayerWorldData.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStation.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
 
 TEST(Lounge, IsEmptyAfterARocketHasTakenThoseWhoWereStillOnTheirWay) {
   PlayedGame port;

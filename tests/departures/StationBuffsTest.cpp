@@ -3,14 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
-#include "core/TimeManager.h"
+#include "core/time/TimeManager.h"
 #include "departures/Milestones.h"
-#include "departures/RocketItem.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
 #include "departures/TripMilestone.h"
-#include "progression/BuffManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "progression/modifiers/BuffManager.h"
 
 namespace {
 struct TrainBuffs : testing::Test {

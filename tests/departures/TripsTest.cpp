@@ -4,10 +4,10 @@
 #include <set>
 
 #include "PlayedGame.h"
-#include "core/PlayerData.h"
-#include "core/PlayerWorldData.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationManager.h"
+#include "core/save/PlayerData.h"
+#include "core/save/PlayerWorldData.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationManager.h"
 #include "tutorial/TutorialManager.h"
 
 // Fifteen people with a ticket of ten dollars each wait for a train that holds ten. Nobody else comes.

@@ -4,13 +4,13 @@
 
 #include "Folder.h"
 #include "PackagedContent.h"
-#include "engine/Canvas.h"
-#include "engine/Effect.h"
-#include "engine/Engine.h"
-#include "engine/Faults.h"
-#include "engine/Model.h"
-#include "engine/SceneObject.h"
-#include "engine/Sparks.h"
+#include "engine/base/Faults.h"
+#include "engine/motion/Effect.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Sparks.h"
+#include "engine/tree/Engine.h"
 
 using namespace std::chrono_literals;
 

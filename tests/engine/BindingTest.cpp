@@ -1,4 +1,4 @@
-#include "engine/Binding.h"
+#include "engine/tree/Binding.h"
 
 #include <gtest/gtest.h>
 
@@ -6,8 +6,8 @@
 
 #include "ContentFolder.h"
 #include "Folder.h"
-#include "engine/Assets.h"
-#include "engine/ClassFields.h"
+#include "engine/base/Assets.h"
+#include "engine/tree/ClassFields.h"
 
 namespace {
 

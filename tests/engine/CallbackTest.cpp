@@ -1,4 +1,4 @@
-#include "engine/Callback.h"
+#include "engine/base/Callback.h"
 
 #include <gtest/gtest.h>
 

@@ -1,13 +1,13 @@
-#include "engine/Contacts.h"
+#include "engine/scene/Contacts.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-#include "engine/Body.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Body.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

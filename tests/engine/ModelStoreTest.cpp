@@ -1,10 +1,10 @@
-#include "engine/ModelStore.h"
+#include "engine/scene/ModelStore.h"
 
 #include <gtest/gtest.h>
 
 #include "ContentFolder.h"
 #include "bundler/ConvertModel.h"
-#include "engine/Assets.h"
+#include "engine/base/Assets.h"
 
 namespace {
 

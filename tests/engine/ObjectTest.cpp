@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

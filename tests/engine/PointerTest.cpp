@@ -1,13 +1,13 @@
-#include "engine/Pointer.h"
+#include "engine/scene/Pointer.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "engine/Scroll.h"
-#include "engine/TapBox.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/TapBox.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 // Writes down what it hears.

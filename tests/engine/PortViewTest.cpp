@@ -1,4 +1,4 @@
-#include "engine/PortView.h"
+#include "engine/draw/PortView.h"
 
 #include <gtest/gtest.h>
 
@@ -7,9 +7,9 @@
 #include <sstream>
 
 #include "PackagedContent.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "engine/Window.h"
+#include "engine/app/Window.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 #include <gtest/gtest.h>
 
 #include <cmath>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 namespace {
 enum class Kind { Small, Large = 7 };

@@ -1,4 +1,4 @@
-#include "engine/SceneLoader.h"
+#include "engine/scene/SceneLoader.h"
 
 #include <gtest/gtest.h>
 
@@ -6,13 +6,13 @@
 
 #include "Folder.h"
 #include "PackagedContent.h"
-#include "engine/ClassFields.h"
-#include "engine/Engine.h"
-#include "engine/Faults.h"
-#include "engine/LayoutLoader.h"
-#include "engine/Model.h"
-#include "engine/PlacedObject.h"
-#include "engine/TapBox.h"
+#include "engine/base/Faults.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/PlacedObject.h"
+#include "engine/scene/TapBox.h"
+#include "engine/screen/LayoutLoader.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

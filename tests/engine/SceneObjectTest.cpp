@@ -1,9 +1,9 @@
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/Model.h"
+#include "engine/scene/Model.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
-#include "engine/ScreenView.h"
+#include "engine/draw/ScreenView.h"
 
 #include <gtest/gtest.h>
 
 #include "PackagedContent.h"
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
-#include "engine/Window.h"
+#include "engine/app/Window.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
-#include "engine/Script.h"
+#include "engine/script/Script.h"
 
 #include <gtest/gtest.h>
 
 #include <fstream>
 
 #include "Folder.h"
-#include "engine/Application.h"
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Text.h"
 
 namespace {
 // A window over a row of buttons; it opens with the first one.

@@ -1,12 +1,12 @@
-#include "engine/TextLayout.h"
+#include "engine/screen/TextLayout.h"
 
 #include <gtest/gtest.h>
 
 #include "PackagedContent.h"
-#include "engine/Assets.h"
-#include "engine/Sprites.h"
-#include "engine/Typeface.h"
-#include "engine/Typefaces.h"
+#include "engine/base/Assets.h"
+#include "engine/screen/Sprites.h"
+#include "engine/screen/Typeface.h"
+#include "engine/screen/Typefaces.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

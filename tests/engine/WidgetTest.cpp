@@ -1,11 +1,11 @@
-#include "engine/Widget.h"
+#include "engine/screen/Widget.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Canvas.h"
-#include "engine/Component.h"
-#include "engine/Engine.h"
-#include "engine/Scroll.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -1,15 +1,15 @@
-#include "framework/AppManager.h"
+#include "framework/boot/AppManager.h"
 
 #include <gtest/gtest.h>
 
 #include "ContentFolder.h"
 #include "Folder.h"
-#include "engine/Engine.h"
-#include "framework/AudioManager.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
-#include "framework/SaveDataManager.h"
-#include "framework/VideoManager.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
+#include "framework/copy/CopyManager.h"
+#include "framework/media/AudioManager.h"
+#include "framework/media/VideoManager.h"
+#include "framework/save/SaveDataManager.h"
 
 TEST(AppManager, LeadsToItsServicesAsLongAsItLives) {
   Folder folder;

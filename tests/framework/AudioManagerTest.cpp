@@ -1,12 +1,12 @@
-#include "framework/AudioManager.h"
+#include "framework/media/AudioManager.h"
 
 #include <gtest/gtest.h>
 
 #include "ContentFolder.h"
-#include "engine/Engine.h"
-#include "engine/Limiter.h"
-#include "engine/SoundSource.h"
-#include "framework/SaveDataManager.h"
+#include "engine/sound/Limiter.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/tree/Engine.h"
+#include "framework/save/SaveDataManager.h"
 
 namespace {
 struct Audio : testing::Test {

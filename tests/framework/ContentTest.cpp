@@ -4,11 +4,11 @@
 #include <fstream>
 
 #include "Folder.h"
-#include "engine/Engine.h"
-#include "engine/Object.h"
-#include "framework/AssetBundleManager.h"
-#include "framework/ObjectPool.h"
-#include "framework/PrefabManager.h"
+#include "engine/tree/Engine.h"
+#include "engine/tree/Object.h"
+#include "framework/media/AssetBundleManager.h"
+#include "framework/media/ObjectPool.h"
+#include "framework/media/PrefabManager.h"
 
 namespace {
 struct Bundles : testing::Test {

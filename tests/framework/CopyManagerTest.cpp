@@ -1,4 +1,4 @@
-#include "framework/CopyManager.h"
+#include "framework/copy/CopyManager.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 
 #include "ContentFolder.h"
 #include "Folder.h"
-#include "engine/Assets.h"
+#include "engine/base/Assets.h"
 
 namespace {
 struct Texts : testing::Test {

@@ -2,15 +2,15 @@
 
 #include "Folder.h"
 #include "PackagedContent.h"
-#include "core/Loaders.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/Names.h"
-#include "framework/AppManager.h"
-#include "framework/GDPRManager.h"
-#include "framework/KVX.h"
-#include "framework/PrefabManager.h"
-#include "framework/SaveDataManager.h"
+#include "core/startup/Loaders.h"
+#include "engine/screen/Canvas.h"
+#include "engine/script/Names.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/AppManager.h"
+#include "framework/boot/GDPRManager.h"
+#include "framework/boot/KVX.h"
+#include "framework/media/PrefabManager.h"
+#include "framework/save/SaveDataManager.h"
 
 namespace {
 struct Consent : testing::Test {

@@ -1,11 +1,11 @@
-#include "framework/InputManager.h"
+#include "framework/input/InputManager.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Component.h"
-#include "engine/Format.h"
-#include "framework/GestureListener.h"
-#include "framework/InputListener.h"
+#include "engine/base/Format.h"
+#include "engine/tree/Component.h"
+#include "framework/input/GestureListener.h"
+#include "framework/input/InputListener.h"
 
 namespace {
 // Writes down what it hears.

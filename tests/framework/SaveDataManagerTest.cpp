@@ -1,4 +1,4 @@
-#include "framework/SaveDataManager.h"
+#include "framework/save/SaveDataManager.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>

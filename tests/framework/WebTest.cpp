@@ -5,10 +5,10 @@
 
 #include "Folder.h"
 #include "TestServer.h"
-#include "engine/Engine.h"
-#include "engine/File.h"
-#include "framework/NetUtility.h"
-#include "framework/WebRequestManager.h"
+#include "engine/base/File.h"
+#include "engine/tree/Engine.h"
+#include "framework/online/WebRequestManager.h"
+#include "framework/util/NetUtility.h"
 
 namespace {
 struct Web : testing::Test {

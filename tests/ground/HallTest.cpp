@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
-#include "core/TimeManager.h"
-#include "ground/Counter.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
-#include "ground/CounterStation.h"
-#include "progression/BuffManager.h"
+#include "core/time/TimeManager.h"
+#include "ground/hall/Counter.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/hall/CounterStation.h"
 #include "progression/MilestoneManager.h"
+#include "progression/modifiers/BuffManager.h"
 
 namespace {
 struct Hall : testing::Test, PlayedGame {

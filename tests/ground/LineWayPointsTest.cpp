@@ -1,10 +1,10 @@
-#include "ground/LineWayPoints.h"
+#include "ground/lines/LineWayPoints.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/Log.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -4,16 +4,16 @@
 
 #include "ContentFolder.h"
 #include "PlayedGame.h"
-#include "core/EarningMultiplierManager.h"
-#include "core/TimeUtil.h"
-#include "departures/FlyingItemManager.h"
-#include "departures/VendingMachineManager.h"
-#include "engine/Names.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
-#include "ground/CameraController.h"
-#include "ground/FacilityManager.h"
-#include "progression/BuffManager.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "core/time/TimeUtil.h"
+#include "departures/attractions/FlyingItemManager.h"
+#include "departures/attractions/VendingMachineManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Text.h"
+#include "engine/script/Names.h"
+#include "ground/camera/CameraController.h"
+#include "ground/facilities/FacilityManager.h"
+#include "progression/modifiers/BuffManager.h"
 
 namespace {
 struct Places : testing::Test, PlayedGame {

@@ -5,10 +5,10 @@
 #include <glm/geometric.hpp>
 #include <regex>
 
-#include "engine/Component.h"
-#include "engine/Model.h"
-#include "engine/Object.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Object.h"
 
 static constexpr float kCell = 2, kReach = 0.5f;                  // u
 static constexpr float kKnee = 0.6f, kHead = 1.7f, kStep = 0.5f;  // u above the floor

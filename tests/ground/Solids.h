@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 class Object;
 

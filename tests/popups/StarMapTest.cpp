@@ -1,8 +1,8 @@
 #include "core/GrownPort.h"
-#include "core/TimeManager.h"
-#include "core/WorldsManager.h"
-#include "popups/PopupMap.h"
-#include "ui/PopupConfirm.h"
+#include "core/time/TimeManager.h"
+#include "core/worlds/WorldsManager.h"
+#include "popups/worlds/PopupMap.h"
+#include "ui/frame/PopupConfirm.h"
 
 namespace {
 // The page of the second world, which may be bought.

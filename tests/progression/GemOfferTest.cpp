@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Bookkeeping.h"
-#include "core/Cost.h"
+#include "core/economy/Cost.h"
 
 namespace {
 struct GemOffer : testing::Test, Bookkeeping {

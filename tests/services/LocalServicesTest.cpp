@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
-#include "core/GameConfig.h"
-#include "core/GameSupport.h"
-#include "engine/File.h"
-#include "framework/FirebaseManager.h"
-#include "framework/KVX.h"
-#include "framework/NativeWrapper.h"
-#include "services/AdsHandler.h"
-#include "services/OnlineHandler.h"
+#include "core/data/GameConfig.h"
+#include "core/startup/GameSupport.h"
+#include "engine/base/File.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
+#include "framework/platform/NativeWrapper.h"
+#include "services/ads/AdsHandler.h"
+#include "services/online/OnlineHandler.h"
 
 TEST(LocalServices, AVideoPaysOnlyWhoWatchesItToTheEnd) {
   RunningGame game;

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
-#include "engine/Aim.h"
-#include "engine/Canvas.h"
-#include "engine/Enum.h"
-#include "engine/Names.h"
-#include "ground/CameraController.h"
+#include "engine/base/Enum.h"
+#include "engine/screen/Canvas.h"
+#include "engine/script/Aim.h"
+#include "engine/script/Names.h"
+#include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 namespace {
 

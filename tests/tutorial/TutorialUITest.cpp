@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/Text.h"
-#include "ui/PopupConfirm.h"
+#include "engine/screen/Text.h"
 #include "ui/Screens.h"
+#include "ui/frame/PopupConfirm.h"
 
 struct TutorialUITest : Screens, testing::Test {
   bool IsOpenAt(vec2 place) { return !engine.pointer.At(place).object; }

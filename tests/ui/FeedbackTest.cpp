@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Text.h"
-#include "progression/ExplorationElement.h"
-#include "ui/EffectParticle.h"
-#include "ui/PopupLevelUp.h"
+#include "engine/screen/Text.h"
+#include "progression/research/ExplorationElement.h"
 #include "ui/Screens.h"
-#include "ui/Toast.h"
+#include "ui/frame/EffectParticle.h"
+#include "ui/frame/Toast.h"
+#include "ui/panels/PopupLevelUp.h"
 
 class Feedback : public testing::Test {
 public:

@@ -1,11 +1,11 @@
-#include "ui/HUD.h"
+#include "ui/hud/HUD.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Text.h"
-#include "ui/HudNotifQueue.h"
-#include "ui/OverlayNotification.h"
+#include "engine/screen/Text.h"
 #include "ui/Screens.h"
+#include "ui/hud/HudNotifQueue.h"
+#include "ui/hud/OverlayNotification.h"
 
 class HeadsUpDisplay : public testing::Test {
 public:

@@ -1,11 +1,11 @@
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 #include <gtest/gtest.h>
 
-#include "services/PopupLoadData.h"
-#include "services/PopupSetting.h"
-#include "ui/PopupConfirm.h"
+#include "services/account/PopupLoadData.h"
+#include "services/account/PopupSetting.h"
 #include "ui/Screens.h"
+#include "ui/frame/PopupConfirm.h"
 
 TEST(Popup, OpensAgainWhileItLeaves) {
   Screens screens;

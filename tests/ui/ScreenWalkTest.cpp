@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
-#include "core/Loaders.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/Format.h"
-#include "engine/Names.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
-#include "ui/InstantUpgradeInfoPopup.h"
-#include "ui/Popup.h"
-#include "ui/UIManager.h"
+#include "core/startup/Loaders.h"
+#include "engine/base/Format.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/script/Names.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
+#include "framework/copy/CopyManager.h"
+#include "ui/frame/Popup.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/InstantUpgradeInfoPopup.h"
 
 static std::string NameOf(const std::tuple<LangSupport, ivec2>& walk) {
   auto [language, shape] = walk;

@@ -1,12 +1,12 @@
 #pragma once
 #include "PackagedContent.h"
 #include "core/Bookkeeping.h"
-#include "core/Loaders.h"
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
-#include "ui/UIManager.h"
+#include "core/startup/Loaders.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "framework/boot/KVX.h"
+#include "framework/copy/CopyManager.h"
+#include "ui/frame/UIManager.h"
 
 // All screens of the game, before a port that is not there.
 struct Screens : Bookkeeping {

@@ -1,10 +1,10 @@
-#include "ui/TweenUtil.h"
+#include "ui/frame/TweenUtil.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Engine.h"
 
 class TweenUtilTest : public testing::Test {
 public:

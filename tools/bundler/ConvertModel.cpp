@@ -7,7 +7,7 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "engine/ModelFile.h"
+#include "engine/scene/ModelFile.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
-#include "engine/Typeface.h"
+#include "engine/screen/Typeface.h"
 
 static constexpr char32_t kLastKerned = 0x17F;  // of the Latin letters
 

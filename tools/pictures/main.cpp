@@ -5,15 +5,15 @@
 #include <fstream>
 #include <iterator>
 
-#include "engine/Animator.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/ClassFields.h"
-#include "engine/Faults.h"
-#include "engine/LayoutLoader.h"
-#include "engine/PlacedObject.h"
-#include "engine/SceneLoader.h"
-#include "framework/CopyManager.h"
+#include "engine/app/Application.h"
+#include "engine/base/Faults.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/PlacedObject.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/LayoutLoader.h"
+#include "engine/tree/ClassFields.h"
+#include "framework/copy/CopyManager.h"
 
 namespace {
 

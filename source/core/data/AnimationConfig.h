@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // How long things take, and where the camera looks at them.
 namespace AnimationConfig {

@@ -1,13 +1,13 @@
-#include "core/AssetManager.h"
+#include "core/data/AssetManager.h"
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "core/World.h"
-#include "engine/Engine.h"
-#include "engine/Log.h"
-#include "framework/AssetBundleManager.h"
-#include "framework/KVX.h"
-#include "framework/SaveDataManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/worlds/World.h"
+#include "engine/base/Log.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
+#include "framework/media/AssetBundleManager.h"
+#include "framework/save/SaveDataManager.h"
 
 static constexpr const char* kWorldBundles[] = {"db", "texture", "material", "model", "atlas", "prefab"};
 

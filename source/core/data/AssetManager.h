@@ -2,10 +2,10 @@
 #include <filesystem>
 #include <string>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "engine/Routine.h"
-#include "progression/Buff.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Routine.h"
+#include "progression/modifiers/Buff.h"
 
 enum class BoosterType;
 enum class CandyType;

@@ -1,6 +1,6 @@
-#include "core/BoosterConfig.h"
+#include "core/data/BoosterConfig.h"
 
-#include "core/BoosterConfigWrapper.h"
+#include "core/data/BoosterConfigWrapper.h"
 
 BoosterConfig::BoosterConfig(const std::string& name, int index, const std::string& type, const std::string& buffEffect,
                              const std::string& scope, int target, int power, int seconds, int price)

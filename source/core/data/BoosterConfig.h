@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A booster on offer. Its kinds are names of BoosterType and of the parts of a Buff.
 struct BoosterConfig {

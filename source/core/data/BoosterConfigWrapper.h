@@ -1,5 +1,5 @@
 #pragma once
-#include "core/BoosterConfig.h"
+#include "core/data/BoosterConfig.h"
 
 // The boosters of one world's store.
 struct BoosterConfigWrapper {

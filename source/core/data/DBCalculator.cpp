@@ -1,8 +1,8 @@
-#include "core/DBCalculator.h"
+#include "core/data/DBCalculator.h"
 
 #include <cmath>
 
-#include "core/Util.h"
+#include "core/util/Util.h"
 
 namespace {
 double Grown(double baseValue, int level, double coeff) { return std::pow(coeff, level - 1) * baseValue; }

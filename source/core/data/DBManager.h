@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "core/DBConfigType.h"
-#include "core/Manager.h"
+#include "core/data/DBConfigType.h"
+#include "core/startup/Manager.h"
 
 struct AirportLevelDb;
 struct CandyGeneratorDB;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // The gift of one day in the cycle: a RewardType, and so many gems, stones or minutes of income.
 struct DailyRewardConfig {

@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/ExplorationElement.h"
+#include "progression/research/ExplorationElement.h"
 
 // So many stones of each of the four elements.
 class ElementCounts {

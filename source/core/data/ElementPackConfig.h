@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A pack of stones in the store.
 struct ElementPackConfig {

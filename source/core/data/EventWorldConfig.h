@@ -1,5 +1,5 @@
 #pragma once
-#include "core/BoosterConfig.h"
+#include "core/data/BoosterConfig.h"
 
 // The event, and when it is open. Dates like "18/10/2019 22:00:00", UTC.
 struct EventWorldConfig {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // The cash trucks of one world.
 struct FlyingItemConfig {

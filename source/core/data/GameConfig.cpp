@@ -1,9 +1,9 @@
-#include "core/GameConfig.h"
+#include "core/data/GameConfig.h"
 
 #include <set>
 
-#include "core/Wrapper.h"
-#include "engine/Log.h"
+#include "core/data/Wrapper.h"
+#include "engine/base/Log.h"
 
 namespace {
 const std::set<std::string> kNeverRemote = {"speedUpConfigs_deprecated", "stackingAdConfigs"};

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 struct GeneralConfig {
   std::string s3FileName;             // the list of the content to download

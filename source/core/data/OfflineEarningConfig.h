@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 struct OfflineEarningConfig {
   int trigger = 0;      // s away below which nothing is paid

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 // Chance and comparison for numbers whose bounds may come in either order.
 namespace RandomUtility {

@@ -1,14 +1,14 @@
-#include "core/SoundManager.h"
+#include "core/data/SoundManager.h"
 
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/UserData.h"
-#include "engine/Engine.h"
-#include "engine/SoundSource.h"
-#include "framework/AudioManager.h"
-#include "services/TrackingData.h"
-#include "services/TrackingHandler.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/tree/Engine.h"
+#include "framework/media/AudioManager.h"
+#include "services/analytics/TrackingData.h"
+#include "services/analytics/TrackingHandler.h"
 
 // In the order of the effects.
 static constexpr const char* kClips[] = {"SFX_Button",

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // Has its place in the stored configuration; nothing reads it.
 struct SpeedUpConfig_deprecated {

@@ -1,8 +1,8 @@
 #pragma once
 #include <span>
 
-#include "core/TextUtility.h"
-#include "core/Util.h"
+#include "core/util/TextUtility.h"
+#include "core/util/Util.h"
 
 // Makes a record from a table's row: its listed fields take the cells in their order. Cells that cannot be read are 0.
 // A record with an OnRead is told when it is complete.

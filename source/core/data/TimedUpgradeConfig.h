@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // Gem prices for what would take time: factor and exponent of the seconds.
 struct TimedUpgradeConfig {

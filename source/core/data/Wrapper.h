@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A list that stands alone in a text, as a record: {"array": [...]}.
 template <class T>

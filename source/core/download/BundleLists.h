@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 struct OnlineAsset {
   std::string assetName, manifestName, assetCRC;

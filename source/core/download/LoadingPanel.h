@@ -2,9 +2,9 @@
 #include <map>
 #include <string>
 
-#include "core/BundleLists.h"
-#include "engine/Callback.h"
-#include "ui/BaseUI.h"
+#include "core/download/BundleLists.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/BaseUI.h"
 
 class Image;
 class PopupFailDownloadBundle;

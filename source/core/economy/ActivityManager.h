@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "core/Cost.h"
-#include "core/Manager.h"
-#include "engine/Callback.h"
+#include "core/economy/Cost.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 
 class TrackingHandler;
 struct ElementPackConfig;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What one level of the spaceport demands, costs and brings: a row of the table "AirportLevel". A requirement is also
 // the station's highest level until the spaceport rises; 0: closed.

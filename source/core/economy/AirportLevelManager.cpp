@@ -1,25 +1,25 @@
-#include "core/AirportLevelManager.h"
+#include "core/economy/AirportLevelManager.h"
 
 #include <algorithm>
 #include <span>
 
-#include "core/ActivityManager.h"
-#include "core/AirportLevelData.h"
-#include "core/AssetManager.h"
-#include "core/Cost.h"
-#include "core/DBManager.h"
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/UserData.h"
-#include "core/WorldsManager.h"
-#include "engine/Format.h"
-#include "framework/Say.h"
-#include "ground/CounterManager.h"
-#include "popups/PopupPlanetProgress.h"
-#include "services/TrackingHandler.h"
-#include "ui/PopupLevelUp.h"
-#include "ui/UIManager.h"
+#include "core/data/AssetManager.h"
+#include "core/data/DBManager.h"
+#include "core/economy/ActivityManager.h"
+#include "core/economy/AirportLevelData.h"
+#include "core/economy/Cost.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "core/worlds/WorldsManager.h"
+#include "engine/base/Format.h"
+#include "framework/copy/Say.h"
+#include "ground/hall/CounterManager.h"
+#include "popups/worlds/PopupPlanetProgress.h"
+#include "services/analytics/TrackingHandler.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/PopupLevelUp.h"
 
 namespace {
 bool AreReached(std::span<const int> levels, std::span<const int> demands) {

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "core/AirportLevelDb.h"
-#include "core/Manager.h"
+#include "core/economy/AirportLevelDb.h"
+#include "core/startup/Manager.h"
 
 struct AirportLevelData;
 struct Cost;

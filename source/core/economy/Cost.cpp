@@ -1,4 +1,4 @@
-#include "core/Cost.h"
+#include "core/economy/Cost.h"
 
 Cost::Cost(double money, int red, int blue, int green, int yellow) : moneyCost(money) {
   elementCost[ExplorationElement::Red] = red;

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ElementCounts.h"
+#include "core/data/ElementCounts.h"
 
 // A price, in money and in stones.
 struct Cost {

@@ -1,25 +1,25 @@
-#include "core/EarningManager.h"
+#include "core/economy/EarningManager.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "core/ActivityManager.h"
-#include "core/EarningMultiplierManager.h"
-#include "core/GameConfig.h"
-#include "core/GameManager.h"
-#include "core/Main.h"
-#include "core/TimeManager.h"
-#include "core/TimeUtil.h"
-#include "core/TriggerQueue.h"
-#include "core/UserData.h"
-#include "departures/RocketStationItem.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "ground/CounterManager.h"
-#include "progression/BuffManager.h"
-#include "progression/EventWorldManager.h"
-#include "ui/UIManager.h"
+#include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/Main.h"
+#include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
+#include "core/time/TriggerQueue.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
+#include "progression/event/EventWorldManager.h"
+#include "progression/modifiers/BuffManager.h"
+#include "ui/frame/UIManager.h"
 
 using TimeUtil::secondMS;
 

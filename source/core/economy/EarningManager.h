@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 struct OfflineEarningConfig;
 struct PlayerWorldData;

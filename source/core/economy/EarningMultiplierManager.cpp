@@ -1,18 +1,18 @@
-#include "core/EarningMultiplierManager.h"
+#include "core/economy/EarningMultiplierManager.h"
 
 #include <cmath>
 
-#include "core/GameConfig.h"
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/ScheduleManager.h"
-#include "core/SoundManager.h"
-#include "core/TimeManager.h"
-#include "core/UserData.h"
-#include "ground/AirportStation.h"
-#include "services/AdsHandler.h"
-#include "services/TrackingHandler.h"
+#include "core/data/GameConfig.h"
+#include "core/data/SoundManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "core/time/ScheduleManager.h"
+#include "core/time/TimeManager.h"
+#include "ground/scene/AirportStation.h"
+#include "services/ads/AdsHandler.h"
+#include "services/analytics/TrackingHandler.h"
 
 const EarningMultiplierConfig& EarningMultiplierManager::Config() const {
   return ForWorld(game->main->gameConfig->earningMultiplierConfigs, game->userData->gameplayData->currentWorld);

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <memory>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 
 struct EarningMultiplierConfig;
 struct EarningMultiplierProgress;

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Timer.h"
+#include "core/time/Timer.h"
 
 // How long earnings are still multiplied.
 struct EarningMultiplierProgress {

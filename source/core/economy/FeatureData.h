@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Feature.h"
-#include "engine/Record.h"
+#include "core/economy/Feature.h"
+#include "engine/base/Record.h"
 
 // When one feature opens: a row of the table "Feature".
 struct FeatureData {

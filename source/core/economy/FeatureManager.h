@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "core/Feature.h"
-#include "core/Manager.h"
+#include "core/economy/Feature.h"
+#include "core/startup/Manager.h"
 
 struct FeatureData;
 

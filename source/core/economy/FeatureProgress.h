@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Feature.h"
-#include "engine/Record.h"
+#include "core/economy/Feature.h"
+#include "engine/base/Record.h"
 
 struct FeatureStatus {
   Feature::Type feature = Feature::FreeCoffee;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Callback.h"
+#include "engine/base/Callback.h"
 
 class GameManager;
 struct Timer;

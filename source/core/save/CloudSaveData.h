@@ -1,6 +1,6 @@
 #pragma once
-#include "core/UserData.h"
-#include "services/TrackingData.h"
+#include "core/save/UserData.h"
+#include "services/analytics/TrackingData.h"
 
 // The copy of a player's progress that the cloud keeps.
 struct CloudSaveData {

@@ -1,4 +1,4 @@
-#include "core/CloudSaveDataPreview.h"
+#include "core/save/CloudSaveDataPreview.h"
 
 #include <algorithm>
 #include <ctime>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // The figures by which players know their progress again, kept beside the copy in the cloud.
 struct CloudSaveDataPreview {

@@ -1,8 +1,8 @@
-#include "core/PlayerData.h"
+#include "core/save/PlayerData.h"
 
 #include <algorithm>
 
-#include "core/World.h"
+#include "core/worlds/World.h"
 
 PlayerWorldData* PlayerData::GetWorldData(int index) const {
   if (index == int(World::Event)) {

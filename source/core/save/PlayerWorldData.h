@@ -3,18 +3,18 @@
 #include <string>
 #include <vector>
 
-#include "core/AirportLevelData.h"
-#include "core/EarningMultiplierProgress.h"
-#include "core/Timer.h"
-#include "departures/FlyingItemData.h"
-#include "departures/RocketStationItem.h"
-#include "departures/TransportStationItem.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterStationProgress.h"
-#include "progression/BoosterProgress.h"
-#include "progression/EventWorldData.h"
-#include "progression/ResearchProgress.h"
-#include "progression/VIPProgress.h"
+#include "core/economy/AirportLevelData.h"
+#include "core/economy/EarningMultiplierProgress.h"
+#include "core/time/Timer.h"
+#include "departures/attractions/FlyingItemData.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/train/TransportStationItem.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterStationProgress.h"
+#include "progression/event/EventWorldData.h"
+#include "progression/modifiers/BoosterProgress.h"
+#include "progression/offers/VIPProgress.h"
+#include "progression/research/ResearchProgress.h"
 
 // One world's spaceport.
 struct PlayerWorldData {

@@ -1,11 +1,11 @@
-#include "core/UserData.h"
+#include "core/save/UserData.h"
 
 #include <algorithm>
-#include "core/Parameter.h"
+#include "core/data/Parameter.h"
 
-#include "framework/KVX.h"
-#include "framework/SaveDataManager.h"
-#include "services/TrackingData.h"
+#include "framework/boot/KVX.h"
+#include "framework/save/SaveDataManager.h"
+#include "services/analytics/TrackingData.h"
 
 // The economy was made anew with this version. The player keeps what was paid for.
 static constexpr char kNewEconomy[] = "1.4.0";

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/PlayerData.h"
+#include "core/save/PlayerData.h"
 
 struct ReferralData {
   std::string userId, referralIds;

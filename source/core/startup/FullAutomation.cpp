@@ -1,15 +1,15 @@
-#include "core/FullAutomation.h"
+#include "core/startup/FullAutomation.h"
 
-#include "core/FeatureManager.h"
-#include "core/GameManager.h"
-#include "core/World.h"
-#include "departures/FlyingItemManager.h"
-#include "ground/AirportStation.h"
-#include "progression/EventWorldManager.h"
-#include "progression/StarterPackManager.h"
-#include "progression/VIPManager.h"
-#include "ui/HUD.h"
-#include "ui/UIManager.h"
+#include "core/economy/FeatureManager.h"
+#include "core/startup/GameManager.h"
+#include "core/worlds/World.h"
+#include "departures/attractions/FlyingItemManager.h"
+#include "ground/scene/AirportStation.h"
+#include "progression/event/EventWorldManager.h"
+#include "progression/offers/StarterPackManager.h"
+#include "progression/offers/VIPManager.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 static void OfferMarsPack(GameManager& game) {
   game.RefreshSystemCompleteVal();

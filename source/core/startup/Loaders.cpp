@@ -1,8 +1,8 @@
-#include "core/Loaders.h"
+#include "core/startup/Loaders.h"
 
-#include "engine/ClassFields.h"
-#include "engine/Engine.h"
-#include "engine/Widget.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Engine.h"
 
 Loaders::Loaders(Engine& engine)
     : fields(ClassFields::Load(engine.assets, faults)), layouts(engine, fields), scene(engine, layouts, fields) {}

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Component.h"
-#include "engine/Faults.h"
-#include "engine/LayoutLoader.h"
-#include "engine/SceneLoader.h"
+#include "engine/base/Faults.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/screen/LayoutLoader.h"
+#include "engine/tree/Component.h"
 
 // Builds the port and the screens from their files, as long as the game lives.
 class Loaders : public Component {

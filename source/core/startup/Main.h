@@ -2,9 +2,9 @@
 #include <memory>
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
-#include "framework/NativeMessages.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
+#include "framework/platform/NativeMessages.h"
 
 class AppManager;
 class Application;

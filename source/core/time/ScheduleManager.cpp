@@ -1,10 +1,10 @@
-#include "core/ScheduleManager.h"
+#include "core/time/ScheduleManager.h"
 
 #include <algorithm>
 
-#include "core/GameManager.h"
-#include "core/TimeManager.h"
-#include "core/Timer.h"
+#include "core/startup/GameManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/Timer.h"
 
 namespace {
 constexpr float kTickInterval = 0.1f;  // s

@@ -2,9 +2,9 @@
 #include <memory>
 #include <vector>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "engine/Routine.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Routine.h"
 
 struct Timer;
 

@@ -1,8 +1,8 @@
-#include "core/TimeManager.h"
+#include "core/time/TimeManager.h"
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "engine/Engine.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "engine/tree/Engine.h"
 
 void TimeManager::Init() { now = lastCheck = game->userData->gameplayData->lastPlayedTime; }
 

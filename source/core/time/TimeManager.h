@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "core/Manager.h"
-#include "engine/Routine.h"
+#include "core/startup/Manager.h"
+#include "engine/tree/Routine.h"
 
 // The game's clock: the device's, corrected by the server's, and standing still while the game is paused. All times in
 // ms since 1970.

@@ -1,9 +1,9 @@
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 
 #include <chrono>
 #include <cstdio>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace {
 enum Unit { Day, Hour, Minute, Second };

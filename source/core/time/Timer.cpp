@@ -1,9 +1,9 @@
-#include "core/Timer.h"
+#include "core/time/Timer.h"
 
 #include <algorithm>
 
-#include "core/TimeManager.h"
-#include "core/TimeUtil.h"
+#include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 
 Timer::Timer(int64_t duration, const TimeManager& clock) : Timer(duration, clock.now, clock) {}
 Timer::Timer(int64_t duration, int64_t start, const TimeManager& clock) { Set(duration, start, clock); }

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 class TimeManager;
 

@@ -1,4 +1,4 @@
-#include "core/TriggerQueue.h"
+#include "core/time/TriggerQueue.h"
 
 #include <algorithm>
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 
 enum class TriggerPriority { VeryLow, Low, Medium, High, VeryHigh };
 enum class TriggerLock { None, OnUI, OnTutorial, OnSwitchWorld };

@@ -1,8 +1,8 @@
-#include "core/AlterUtility.h"
+#include "core/util/AlterUtility.h"
 
 #include <glm/geometric.hpp>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 vec3 AlterUtility::NextPos(vec3 pos, vec3 to, float speed) {
   const float way = glm::distance(pos, to);

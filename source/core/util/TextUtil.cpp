@@ -1,8 +1,8 @@
-#include "core/TextUtil.h"
+#include "core/util/TextUtil.h"
 
 #include <cctype>
 
-#include "engine/Enum.h"
+#include "engine/base/Enum.h"
 
 namespace {
 std::string WithIcon(const std::string& icon, const Shown& value) {

@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "core/ElementCounts.h"
-#include "engine/Format.h"
-#include "progression/CandyType.h"
+#include "core/data/ElementCounts.h"
+#include "engine/base/Format.h"
+#include "progression/event/CandyType.h"
 
 // Amounts with the icon of what they count, and prices in the colour of what can be paid.
 namespace TextUtil {

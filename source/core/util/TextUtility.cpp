@@ -1,4 +1,4 @@
-#include "core/TextUtility.h"
+#include "core/util/TextUtility.h"
 
 #include <charconv>
 #include <cmath>

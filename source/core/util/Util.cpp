@@ -1,4 +1,4 @@
-#include "core/Util.h"
+#include "core/util/Util.h"
 
 #include <charconv>
 #include <chrono>
@@ -6,7 +6,7 @@
 #include <cstring>
 #include <regex>
 
-#include "core/TimeUtil.h"
+#include "core/time/TimeUtil.h"
 
 namespace {
 constexpr double kScaledFrom = 1e6;

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "core/TextUtility.h"
-#include "engine/Enum.h"
-#include "engine/Random.h"
+#include "core/util/TextUtility.h"
+#include "engine/base/Enum.h"
+#include "engine/base/Random.h"
 
 // Amounts as the player reads them, and numbers that must not go wrong.
 namespace Util {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What one world costs and demands: a row of the table "WorldsSetting".
 struct WorldSettingData {

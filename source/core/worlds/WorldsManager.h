@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "core/Cost.h"
-#include "core/Manager.h"
-#include "core/WorldSettingData.h"
-#include "engine/Component.h"
+#include "core/economy/Cost.h"
+#include "core/startup/Manager.h"
+#include "core/worlds/WorldSettingData.h"
+#include "engine/tree/Component.h"
 
 struct PlayerWorldData;
 

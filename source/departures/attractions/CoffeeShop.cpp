@@ -1,13 +1,13 @@
-#include "departures/CoffeeShop.h"
+#include "departures/attractions/CoffeeShop.h"
 
-#include "core/EarningMultiplierManager.h"
-#include "core/GameManager.h"
-#include "engine/Binder.h"
-#include "engine/Effect.h"
-#include "engine/Widget.h"
-#include "services/UsageCounts.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Effect.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 BIND(CoffeeShop, Component, particleAds, particleGems, arrowTutorial)
 

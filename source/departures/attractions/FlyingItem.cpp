@@ -1,11 +1,11 @@
-#include "departures/FlyingItem.h"
+#include "departures/attractions/FlyingItem.h"
 
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "departures/FlyingItemManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/SceneObject.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "departures/attractions/FlyingItemManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
 #include "tutorial/TutorialManager.h"
 
 BIND(FlyingItem, Component, anim)

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Timer.h"
+#include "core/time/Timer.h"
 
 // The cash trucks of one world.
 struct FlyingItemData {

@@ -2,8 +2,8 @@
 #include <memory>
 #include <string>
 
-#include "core/Manager.h"
-#include "engine/Component.h"
+#include "core/startup/Manager.h"
+#include "engine/tree/Component.h"
 
 class FlyingItemStation;
 struct FlyingItemConfig;

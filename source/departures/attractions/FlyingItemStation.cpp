@@ -1,17 +1,17 @@
-#include "departures/FlyingItemStation.h"
+#include "departures/attractions/FlyingItemStation.h"
 
 #include <algorithm>
 
-#include "core/ActivityManager.h"
-#include "core/GameManager.h"
-#include "core/Util.h"
-#include "departures/FlyingItem.h"
-#include "engine/Binder.h"
-#include "engine/Effect.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "ui/TweenUtil.h"
+#include "core/economy/ActivityManager.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/attractions/FlyingItem.h"
+#include "engine/motion/Effect.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "ui/frame/TweenUtil.h"
 
 BIND(FlyingItemStation, Component, spawnPosition, moneyTexts, permanentBoosterTexts, coinParticles, flyingItemPrefabs,
      arrowTutorial)

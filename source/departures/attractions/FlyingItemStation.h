@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 class Effect;
 class FlyingItem;

@@ -1,7 +1,7 @@
-#include "departures/ParticlePack.h"
+#include "departures/attractions/ParticlePack.h"
 
-#include "engine/Binder.h"
-#include "engine/Effect.h"
+#include "engine/motion/Effect.h"
+#include "engine/tree/Binder.h"
 
 BIND(ParticlePack, Component, listParticle)
 

@@ -1,13 +1,13 @@
-#include "departures/SalesmanEvent.h"
+#include "departures/attractions/SalesmanEvent.h"
 
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "engine/Binder.h"
-#include "services/IAPHandler.h"
-#include "services/IAPType.h"
-#include "services/PopupPromo.h"
-#include "ui/UIManager.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "engine/tree/Binder.h"
+#include "services/store/IAPHandler.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
+#include "ui/frame/UIManager.h"
 
 BIND(SalesmanEvent, Salesman)
 

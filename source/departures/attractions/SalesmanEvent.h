@@ -1,5 +1,5 @@
 #pragma once
-#include "departures/Salesman.h"
+#include "departures/attractions/Salesman.h"
 
 // Sells the packs of the event.
 class SalesmanEvent : public Salesman {

@@ -1,6 +1,6 @@
 #pragma once
-#include "departures/VendingMachineItemType.h"
-#include "engine/Record.h"
+#include "departures/attractions/VendingMachineItemType.h"
+#include "engine/base/Record.h"
 
 // A prize of the vending machine.
 struct VendingMachineItemData {

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "core/Manager.h"
-#include "departures/VendingMachineItemData.h"
+#include "core/startup/Manager.h"
+#include "departures/attractions/VendingMachineItemData.h"
 
 struct VendingMachineConfig;
 

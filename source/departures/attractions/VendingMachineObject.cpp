@@ -1,11 +1,11 @@
-#include "departures/VendingMachineObject.h"
+#include "departures/attractions/VendingMachineObject.h"
 
-#include "core/GameManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "popups/PopupVendingMachine.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/tree/Binder.h"
+#include "popups/boosts/PopupVendingMachine.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 BIND(VendingMachineObject, Component, anim)
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "departures/VendingMachineItemData.h"
+#include "departures/attractions/VendingMachineItemData.h"
 
 // Today's prizes of the vending machine, and those of the next days.
 struct VendingMachineProgress {

@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
-#include "engine/Tween.h"
+#include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
+#include "engine/tree/Component.h"
 
 class Animator;
 class Bar;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A rocket: a row of the table "RocketStation".
 struct RocketData {

@@ -1,17 +1,17 @@
-#include "departures/RocketItem.h"
+#include "departures/rockets/RocketItem.h"
 
 #include <cmath>
 
-#include "core/AnimationConfig.h"
-#include "core/Cost.h"
-#include "core/DBCalculator.h"
-#include "core/GameManager.h"
-#include "core/Util.h"
-#include "departures/RocketMilestone.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "ground/CounterManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/data/DBCalculator.h"
+#include "core/economy/Cost.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/rockets/RocketMilestone.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
 
 RocketItem::RocketItem(const RocketData& row) : id(row.id), isActive(row.id == 0), baseData(row) {}
 

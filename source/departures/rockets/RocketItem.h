@@ -1,8 +1,8 @@
 #pragma once
-#include "core/BuildState.h"
-#include "core/Timer.h"
-#include "departures/RocketData.h"
-#include "departures/RocketItemState.h"
+#include "core/data/BuildState.h"
+#include "core/time/Timer.h"
+#include "departures/rockets/RocketData.h"
+#include "departures/rockets/RocketItemState.h"
 
 class GameManager;
 struct Cost;

@@ -1,6 +1,6 @@
 #pragma once
 #include "departures/TripMilestone.h"
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What a rocket gains at one level: a row of the table "RocketMilestone".
 struct RocketMilestone : TripMilestone {

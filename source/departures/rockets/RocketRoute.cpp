@@ -1,6 +1,6 @@
-#include "departures/RocketRoute.h"
+#include "departures/rockets/RocketRoute.h"
 
-#include "engine/Binder.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
 
 BIND(RocketRoute, Component, spawnPos, startPos, waitPos1, waitPos2, endPos, hidePos)

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/BuildState.h"
-#include "departures/PassengerStation.h"
-#include "engine/Tween.h"
+#include "core/data/BuildState.h"
+#include "departures/train/PassengerStation.h"
+#include "engine/motion/Tween.h"
 
 class BuildProgressUI;
 class ButtonPressed;

@@ -1,7 +1,7 @@
-#include "departures/RocketStationClick.h"
+#include "departures/rockets/RocketStationClick.h"
 
-#include "departures/RocketStation.h"
-#include "engine/Binder.h"
+#include "departures/rockets/RocketStation.h"
+#include "engine/tree/Binder.h"
 
 BIND(RocketStationClick, Component, rocketIndex)
 

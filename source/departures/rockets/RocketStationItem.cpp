@@ -1,9 +1,9 @@
-#include "departures/RocketStationItem.h"
+#include "departures/rockets/RocketStationItem.h"
 
 #include <algorithm>
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
 
 RocketStationItem::RocketStationItem(const std::vector<RocketData>& rows)
     : RocketStationItem(rows, RocketStationItem()) {}

@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "departures/RocketItem.h"
+#include "departures/rockets/RocketItem.h"
 
 // The rocket station of a world with its rockets, who waits there, and the ticket money of those.
 struct RocketStationItem {

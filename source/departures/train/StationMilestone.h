@@ -1,6 +1,6 @@
 #pragma once
 #include "departures/TripMilestone.h"
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What the train line gains at one level: a row of the table "StationMilestone".
 struct StationMilestone : TripMilestone {

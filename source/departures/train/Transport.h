@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Component.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/tree/Component.h"
 
 class Animator;
 class GameManager;

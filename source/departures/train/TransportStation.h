@@ -1,6 +1,6 @@
 #pragma once
-#include "departures/PassengerStation.h"
-#include "engine/Tween.h"
+#include "departures/train/PassengerStation.h"
+#include "engine/motion/Tween.h"
 
 class Effect;
 class LineWayPoints;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // The train line: the row of the table "TrainStation".
 struct TransportStationData {

@@ -1,16 +1,16 @@
-#include "departures/TransportStationItem.h"
+#include "departures/train/TransportStationItem.h"
 
 #include <cmath>
 
-#include "core/Cost.h"
-#include "core/DBCalculator.h"
-#include "core/GameManager.h"
-#include "core/Util.h"
-#include "departures/RocketStationItem.h"
-#include "departures/RocketStationManager.h"
-#include "departures/StationMilestone.h"
-#include "departures/TransportStationManager.h"
-#include "ground/CounterManager.h"
+#include "core/data/DBCalculator.h"
+#include "core/economy/Cost.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/StationMilestone.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
 
 TransportStationItem::TransportStationItem(GameManager& game, const TransportStationData& row,
                                            const TransportStationItem& saved) {

@@ -1,9 +1,9 @@
 #pragma once
-#include "core/AnimationConfig.h"
-#include "core/BuildState.h"
-#include "core/Timer.h"
-#include "departures/TrainState.h"
-#include "departures/TransportStationData.h"
+#include "core/data/AnimationConfig.h"
+#include "core/data/BuildState.h"
+#include "core/time/Timer.h"
+#include "departures/train/TrainState.h"
+#include "departures/train/TransportStationData.h"
 
 class GameManager;
 struct Cost;

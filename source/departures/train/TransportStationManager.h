@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 #include "departures/StationBuffs.h"
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 class TransportStation;
 struct BuffTimer;

@@ -1,4 +1,4 @@
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 #include <GLES3/gl3.h>
 #include <time.h>
@@ -9,11 +9,11 @@
 #include <stdexcept>
 #include <thread>
 
-#include "engine/Canvas.h"
-#include "engine/PortView.h"
-#include "engine/ScreenView.h"
-#include "engine/Script.h"
-#include "engine/Window.h"
+#include "engine/app/Window.h"
+#include "engine/draw/PortView.h"
+#include "engine/draw/ScreenView.h"
+#include "engine/screen/Canvas.h"
+#include "engine/script/Script.h"
 
 namespace {
 constexpr ivec2 kPicture{1080, 1920};

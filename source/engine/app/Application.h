@@ -3,10 +3,10 @@
 #include <memory>
 #include <string>
 
-#include "engine/Engine.h"
-#include "engine/Options.h"
-#include "engine/Pace.h"
-#include "engine/Picture.h"
+#include "engine/app/Options.h"
+#include "engine/app/Pace.h"
+#include "engine/app/Picture.h"
+#include "engine/tree/Engine.h"
 
 class Window;
 

@@ -1,8 +1,8 @@
 #include <map>
 
-#include "engine/Button.h"
-#include "engine/Faults.h"
-#include "engine/LayoutLoader.h"
+#include "engine/base/Faults.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/LayoutLoader.h"
 
 // Shows what a view says about the widgets of a file, each by its field or name.
 class LayoutLoader::View {

@@ -1,4 +1,4 @@
-#include "engine/Measure.h"
+#include "engine/app/Measure.h"
 
 #include <unistd.h>
 
@@ -9,7 +9,7 @@
 #include <fstream>
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 namespace {
 class Times {

@@ -1,9 +1,9 @@
-#include "engine/Options.h"
+#include "engine/app/Options.h"
 
 #include <cstdlib>
 #include <functional>
 
-#include "engine/ReadNumber.h"
+#include "engine/base/ReadNumber.h"
 
 namespace {
 bool ReadSize(std::string_view text, ivec2& size) {

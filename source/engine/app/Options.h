@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // What the command line asks for.
 struct Options {

@@ -1,4 +1,4 @@
-#include "engine/Picture.h"
+#include "engine/app/Picture.h"
 
 #define STB_IMAGE_WRITE_IMPLEMENTATION
 #define STB_IMAGE_WRITE_STATIC

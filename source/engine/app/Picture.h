@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // Pixels as OpenGL gives them: red, green, blue, alpha, from the lower left.
 struct Picture {

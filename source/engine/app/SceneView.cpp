@@ -1,13 +1,13 @@
-#include "engine/Animator.h"
-#include "engine/ClassFields.h"
-#include "engine/Effect.h"
-#include "engine/Engine.h"
-#include "engine/LayoutLoader.h"
-#include "engine/PlacedObject.h"
-#include "engine/ScenePass.h"
-#include "engine/Sheet.h"
-#include "engine/Way.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Effect.h"
+#include "engine/scene/PlacedObject.h"
+#include "engine/scene/ScenePass.h"
+#include "engine/scene/Sheet.h"
+#include "engine/scene/Way.h"
+#include "engine/screen/LayoutLoader.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Engine.h"
 
 // Shows what a view says about the things of a scene, each by its fields or its name.
 class SceneLoader::View {

@@ -1,11 +1,11 @@
-#include "engine/Window.h"
+#include "engine/app/Window.h"
 
 #include <SDL.h>
 
 #include <algorithm>
 #include <cstdlib>
 
-#include "engine/Input.h"
+#include "engine/tree/Input.h"
 
 namespace {
 constexpr char kTitle[] = "Spaceport";

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 class Input;
 struct SDL_Window;

@@ -1,8 +1,8 @@
-#include "engine/Assets.h"
+#include "engine/base/Assets.h"
 
 #include <algorithm>
 
-#include "engine/File.h"
+#include "engine/base/File.h"
 
 std::optional<std::string> Assets::Read(const std::string& path) const { return File::Read(root / path); }
 

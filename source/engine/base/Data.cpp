@@ -1,4 +1,4 @@
-#include "engine/Data.h"
+#include "engine/base/Data.h"
 
 #include <charconv>
 #include <nlohmann/json.hpp>

@@ -5,7 +5,7 @@
 #include <variant>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // What a content file says: JSON with // comments. Asking for what is not there, or is of another kind, is answered
 // with nothing or with the default given.

@@ -1,7 +1,7 @@
-#include "engine/DataFiles.h"
+#include "engine/base/DataFiles.h"
 
-#include "engine/Assets.h"
-#include "engine/Faults.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Faults.h"
 
 std::shared_ptr<const Data> DataFiles::Read(const std::string& name, Faults& faults) {
   auto [place, isNew] = files.try_emplace(name);

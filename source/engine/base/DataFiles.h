@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Data.h"
+#include "engine/base/Data.h"
 
 class Assets;
 class Faults;

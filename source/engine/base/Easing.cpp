@@ -1,4 +1,4 @@
-#include "engine/Easing.h"
+#include "engine/base/Easing.h"
 
 #include <cmath>
 #include <iterator>

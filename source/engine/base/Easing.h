@@ -3,7 +3,7 @@
 #include <cmath>
 #include <string_view>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // How a motion gains and loses speed.
 enum class Easing {

@@ -1,8 +1,8 @@
-#include "engine/Faults.h"
+#include "engine/base/Faults.h"
 
 #include <algorithm>
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 void Faults::Say(const std::string& where, const std::string& what) {
   std::string line = where + ": " + what;

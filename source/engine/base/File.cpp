@@ -1,4 +1,4 @@
-#include "engine/File.h"
+#include "engine/base/File.h"
 
 #include <fcntl.h>
 #include <unistd.h>

@@ -1,12 +1,12 @@
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
-#include "engine/ReadNumber.h"
-#include "engine/Record.h"
+#include "engine/base/ReadNumber.h"
+#include "engine/base/Record.h"
 
 namespace {
 using Value = nlohmann::ordered_json;

@@ -1,6 +1,6 @@
-#include "engine/KeptFile.h"
+#include "engine/base/KeptFile.h"
 
-#include "engine/File.h"
+#include "engine/base/File.h"
 
 namespace fs = std::filesystem;
 

@@ -1,4 +1,4 @@
-#include "engine/MainThread.h"
+#include "engine/base/MainThread.h"
 
 void MainThread::Post(std::function<void()> answer) {
   std::lock_guard lock(mutex);

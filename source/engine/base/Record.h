@@ -9,7 +9,7 @@
 #include <type_traits>
 #include <vector>
 
-#include "engine/Each.h"
+#include "engine/base/Each.h"
 
 // A record lists its saved fields once, in their order in the save:
 //   RECORD(Timer, start, duration, remaining)

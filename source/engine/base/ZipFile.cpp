@@ -1,4 +1,4 @@
-#include "engine/ZipFile.h"
+#include "engine/base/ZipFile.h"
 
 #include <zip.h>
 

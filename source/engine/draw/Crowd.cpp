@@ -1,4 +1,4 @@
-#include "engine/Crowd.h"
+#include "engine/draw/Crowd.h"
 
 #include <algorithm>
 #include <cmath>

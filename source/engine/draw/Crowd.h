@@ -2,7 +2,7 @@
 #include <map>
 #include <span>
 
-#include "engine/Lighting.h"
+#include "engine/draw/Lighting.h"
 
 // Somebody who stands or walks in the port.
 struct Body {

@@ -1,4 +1,4 @@
-#include "engine/Gl.h"
+#include "engine/draw/Gl.h"
 #include <stdexcept>
 #include <string>
 

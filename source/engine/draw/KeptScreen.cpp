@@ -1,10 +1,10 @@
-#include "engine/KeptScreen.h"
+#include "engine/draw/KeptScreen.h"
 
 #include <algorithm>
 #include <cstring>
 
-#include "engine/Pages.h"
-#include "engine/Widget.h"
+#include "engine/draw/Pages.h"
+#include "engine/screen/Widget.h"
 
 KeptScreen::KeptScreen(ivec2 pixels) : size(pixels) {
   glGenVertexArrays(1, &cells);

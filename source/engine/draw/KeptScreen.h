@@ -3,9 +3,9 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Gl.h"
-#include "engine/Painter.h"
-#include "engine/QuadPainter.h"
+#include "engine/draw/Gl.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/QuadPainter.h"
 
 // A window or display as a finished picture. When something in it changes, only that spot is drawn anew; when it
 // slides, pops or fades as a whole, the picture does.

@@ -1,9 +1,9 @@
-#include "engine/Lighting.h"
+#include "engine/draw/Lighting.h"
 
 #include <cstddef>
 #include <string_view>
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 static int LookNamed(const std::string& material) {
   for (size_t i = 0; i < std::size(kLooks); ++i)

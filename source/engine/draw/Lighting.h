@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Camera.h"
-#include "engine/Gl.h"
-#include "engine/Model.h"
-#include "engine/Shading.h"
+#include "engine/draw/Gl.h"
+#include "engine/draw/Shading.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Model.h"
 
 // Light and paint of one world.
 struct Lighting {

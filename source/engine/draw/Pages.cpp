@@ -1,9 +1,9 @@
-#include "engine/Pages.h"
+#include "engine/draw/Pages.h"
 
 #include <algorithm>
 #include <cstring>
 
-#include "engine/Typeface.h"
+#include "engine/screen/Typeface.h"
 
 Pages::Pages(const Sprites& sprites, int count)
     : sprites(sprites), count(count), texture(MakeTextures(GL_RGBA8, ivec2(kSize), count, GL_LINEAR)) {

@@ -2,9 +2,9 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Geometry.h"
-#include "engine/Gl.h"
-#include "engine/Sprites.h"
+#include "engine/base/Geometry.h"
+#include "engine/draw/Gl.h"
+#include "engine/screen/Sprites.h"
 
 class Typeface;
 

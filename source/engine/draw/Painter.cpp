@@ -1,14 +1,14 @@
-#include "engine/Painter.h"
+#include "engine/draw/Painter.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 
-#include "engine/Sprites.h"
-#include "engine/TextLayout.h"
-#include "engine/Typeface.h"
-#include "engine/Typefaces.h"
-#include "engine/Widget.h"
+#include "engine/screen/Sprites.h"
+#include "engine/screen/TextLayout.h"
+#include "engine/screen/Typeface.h"
+#include "engine/screen/Typefaces.h"
+#include "engine/screen/Widget.h"
 
 static glm::mat3 Moved(vec2 by) { return {{1, 0, 0}, {0, 1, 0}, {by, 1}}; }
 static vec2 At(const glm::mat3& place, vec2 point) { return vec2(place * vec3(point, 1)); }

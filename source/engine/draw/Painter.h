@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Pages.h"
-#include "engine/Quad.h"
+#include "engine/draw/Pages.h"
+#include "engine/draw/Quad.h"
 
 class TextLayout;
 class Typefaces;

@@ -1,4 +1,4 @@
-#include "engine/PortRenderer.h"
+#include "engine/draw/PortRenderer.h"
 
 #include <utility>
 

@@ -3,8 +3,8 @@
 #include <optional>
 #include <span>
 
-#include "engine/Crowd.h"
-#include "engine/StillPicture.h"
+#include "engine/draw/Crowd.h"
+#include "engine/draw/StillPicture.h"
 
 // A model that moves as a whole or in parts: trains, rockets, cars, lids, planets.
 struct Mover {

@@ -1,4 +1,4 @@
-#include "engine/PortView.h"
+#include "engine/draw/PortView.h"
 
 #include <malloc.h>
 #include <stb_image.h>
@@ -7,10 +7,10 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/Component.h"
-#include "engine/Engine.h"
-#include "engine/Log.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Engine.h"
 
 static constexpr double kRest = 2;   // s without a change, after which a thing stands still
 static constexpr int kRestless = 4;  // journeys, up to which that time doubles with each

@@ -2,8 +2,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/PortRenderer.h"
-#include "engine/SceneWatcher.h"
+#include "engine/draw/PortRenderer.h"
+#include "engine/scene/SceneWatcher.h"
 
 class Engine;
 

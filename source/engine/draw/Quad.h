@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // One picture or letter as the graphics card takes it.
 struct Quad {

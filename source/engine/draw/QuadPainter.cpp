@@ -1,9 +1,9 @@
-#include "engine/QuadPainter.h"
+#include "engine/draw/QuadPainter.h"
 
 #include <algorithm>
 #include <cstddef>
 
-#include "engine/Pages.h"
+#include "engine/draw/Pages.h"
 
 static const char* const kVertexShader = R"(#version 300 es
 precision highp float;

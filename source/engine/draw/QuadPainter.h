@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/Gl.h"
-#include "engine/Quad.h"
+#include "engine/draw/Gl.h"
+#include "engine/draw/Quad.h"
 
 class Pages;
 

@@ -1,11 +1,11 @@
-#include "engine/ScreenView.h"
+#include "engine/draw/ScreenView.h"
 
 #include <malloc.h>
 
 #include <algorithm>
 
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
+#include "engine/screen/Canvas.h"
+#include "engine/tree/Engine.h"
 
 static const char* const kVertexShader = R"(#version 300 es
 precision highp float;

@@ -2,8 +2,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/KeptScreen.h"
-#include "engine/Painter.h"
+#include "engine/draw/KeptScreen.h"
+#include "engine/draw/Painter.h"
 
 class Engine;
 

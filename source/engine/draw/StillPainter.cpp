@@ -1,4 +1,4 @@
-#include "engine/StillPainter.h"
+#include "engine/draw/StillPainter.h"
 
 // As the port's own pixel shader. Alpha keeps the brightness that is left in the shade, so that shadows of whatever
 // moves can be laid over the picture later, and never darken a place twice.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/StillScene.h"
+#include "engine/draw/StillScene.h"
 
 // Draws single squares of the still scene, twice as fine as needed, and shrinks them into a picture.
 class StillPainter {

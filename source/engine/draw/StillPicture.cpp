@@ -1,4 +1,4 @@
-#include "engine/StillPicture.h"
+#include "engine/draw/StillPicture.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/StillPainter.h"
+#include "engine/draw/StillPainter.h"
 
 // A picture of the still scene at one zoom. Its alpha tells how much darker a place gets in the shade. It is a sheet of
 // squares with its ends joined: panning only paints the squares that come into view, in the place of those that left

@@ -1,4 +1,4 @@
-#include "engine/StillScene.h"
+#include "engine/draw/StillScene.h"
 
 #include <algorithm>
 #include <tuple>

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "engine/Lighting.h"
+#include "engine/draw/Lighting.h"
 
 // All things of the port that do not move, cut into small pieces, so that any part of it can be drawn alone.
 class StillScene {

@@ -1,13 +1,13 @@
-#include "engine/Animator.h"
+#include "engine/motion/Animator.h"
 
 #include <algorithm>
 
-#include "engine/Clip.h"
-#include "engine/Engine.h"
-#include "engine/Log.h"
-#include "engine/Model.h"
-#include "engine/SceneObject.h"
-#include "engine/Sparks.h"
+#include "engine/base/Log.h"
+#include "engine/motion/Clip.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Sparks.h"
+#include "engine/tree/Engine.h"
 
 static constexpr float kRounding = 1e-5f;  // s; sixty frames are a second
 

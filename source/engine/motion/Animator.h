@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 struct Clip;
 struct ClipSet;

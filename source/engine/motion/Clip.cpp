@@ -1,4 +1,4 @@
-#include "engine/Clip.h"
+#include "engine/motion/Clip.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Easing.h"
-#include "engine/Pose.h"
+#include "engine/base/Easing.h"
+#include "engine/motion/Pose.h"
 
 // One number of a pose over the time of a clip.
 struct Track {

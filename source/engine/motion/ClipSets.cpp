@@ -1,12 +1,12 @@
-#include "engine/ClipSets.h"
+#include "engine/motion/ClipSets.h"
 
 #include <algorithm>
 
-#include "engine/Assets.h"
-#include "engine/Binder.h"
-#include "engine/Data.h"
-#include "engine/Faults.h"
-#include "engine/Log.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Data.h"
+#include "engine/base/Faults.h"
+#include "engine/base/Log.h"
+#include "engine/tree/Binder.h"
 
 namespace {
 

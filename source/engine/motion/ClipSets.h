@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <map>
 
-#include "engine/Clip.h"
+#include "engine/motion/Clip.h"
 
 class Assets;
 class Data;

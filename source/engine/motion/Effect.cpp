@@ -1,7 +1,7 @@
-#include "engine/Effect.h"
+#include "engine/motion/Effect.h"
 
-#include "engine/Binder.h"
-#include "engine/Clip.h"
+#include "engine/motion/Clip.h"
+#include "engine/tree/Binder.h"
 
 static const bool registered = Classes::Register<Effect>("Effect");
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Animator.h"
+#include "engine/motion/Animator.h"
 
 // Flying pieces over a thing of the port or a widget, as a set "fx ..." describes them.
 class Effect : public Animator {

@@ -2,7 +2,7 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // How a clip moves an object away from its place in the layout or the scene; nothing by default.
 struct Pose {

@@ -1,14 +1,14 @@
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 
 #include <algorithm>
 #include <functional>
 #include <optional>
 #include <vector>
 
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
 
 static glm::quat Mix(glm::quat from, glm::quat to, float share) { return glm::slerp(from, to, share); }
 

@@ -3,9 +3,9 @@
 #include <glm/gtc/quaternion.hpp>
 #include <memory>
 
-#include "engine/Callback.h"
-#include "engine/Easing.h"
-#include "engine/Geometry.h"
+#include "engine/base/Callback.h"
+#include "engine/base/Easing.h"
+#include "engine/base/Geometry.h"
 
 class Object;
 

@@ -1,4 +1,4 @@
-#include "engine/Tweens.h"
+#include "engine/motion/Tweens.h"
 
 Tween Tweens::Start(Object& object) { return running.emplace_back(Tween(&object)); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 
 // All movements under way, in the order of their start.
 class Tweens {

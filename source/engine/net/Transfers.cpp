@@ -1,4 +1,4 @@
-#include "engine/Transfers.h"
+#include "engine/net/Transfers.h"
 
 #include <curl/curl.h>
 #include <zlib.h>
@@ -11,9 +11,9 @@
 #include <thread>
 #include <vector>
 
-#include "engine/File.h"
-#include "engine/Log.h"
-#include "engine/MainThread.h"
+#include "engine/base/File.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 
 namespace {
 constexpr long kConnectTimeout = 30;  // s

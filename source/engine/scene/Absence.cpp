@@ -1,9 +1,9 @@
-#include "engine/Absence.h"
+#include "engine/scene/Absence.h"
 
 #include <algorithm>
 
-#include "engine/Engine.h"
-#include "engine/PlacedObject.h"
+#include "engine/scene/PlacedObject.h"
+#include "engine/tree/Engine.h"
 
 void Absence::OnLateFrame() {
   const bool stands = (worlds.empty() || std::ranges::count(worlds, GetEngine().models.World())) &&

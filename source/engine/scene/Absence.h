@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 // Takes its object out of sight in some worlds, and while something else stands in its place. Whether the object is
 // active stays the business of the game.

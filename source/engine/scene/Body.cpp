@@ -1,8 +1,8 @@
-#include "engine/Body.h"
+#include "engine/scene/Body.h"
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(Body, Component, radius)
 

@@ -2,7 +2,7 @@
 #include <cmath>
 #include <glm/common.hpp>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // The camera and the sun never turn. So the port has two fixed flat maps: the picture plane, as the player sees it, and
 // the sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.

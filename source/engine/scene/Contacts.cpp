@@ -1,11 +1,11 @@
-#include "engine/Contacts.h"
+#include "engine/scene/Contacts.h"
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
 
-#include "engine/Body.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Body.h"
+#include "engine/scene/SceneObject.h"
 
 void Contacts::Add(Body& body) {
   body.at = vec2(std::numeric_limits<float>::quiet_NaN());  // wherever it stands is new

@@ -1,7 +1,7 @@
-#include "engine/Follow.h"
+#include "engine/scene/Follow.h"
 
-#include "engine/Model.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/SceneObject.h"
 
 static const SceneObject* FindWith(std::string_view part, const Object& at) {
   if (!at.IsActive()) return nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 // Stays at a part of whatever hangs in a holder: the planet over whichever gate stands there.
 class Follow : public Component {

@@ -1,4 +1,4 @@
-#include "engine/Model.h"
+#include "engine/scene/Model.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 

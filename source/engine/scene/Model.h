@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // A thing of the port as it was modelled. Its parts move and hide by themselves; each consists of meshes of one
 // material, and these of ranges of neighbouring triangles, so that small pieces of the land can be drawn alone.

@@ -2,7 +2,7 @@
 #include <cstring>
 #include <type_traits>
 
-#include "engine/Model.h"
+#include "engine/scene/Model.h"
 
 // The game's own form of a model, quick to read: plain numbers in the order of Transfer, lists with their length first.
 namespace ModelFile {

@@ -1,8 +1,8 @@
-#include "engine/ModelStore.h"
+#include "engine/scene/ModelStore.h"
 
-#include "engine/Assets.h"
-#include "engine/Log.h"
-#include "engine/ModelFile.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ModelFile.h"
 
 // Files may come from a download: nothing in them may point elsewhere.
 static bool IsSound(const Model& m) {

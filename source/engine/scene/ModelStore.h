@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Model.h"
+#include "engine/scene/Model.h"
 
 class Assets;
 

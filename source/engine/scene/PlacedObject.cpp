@@ -1,6 +1,6 @@
-#include "engine/PlacedObject.h"
+#include "engine/scene/PlacedObject.h"
 
-#include "engine/ModelStore.h"
+#include "engine/scene/ModelStore.h"
 
 void PlacedObject::GoToPlace() {
   const Data& turn = line["turn"];

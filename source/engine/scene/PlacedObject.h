@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Data.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Data.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Component.h"
 
 class ModelStore;
 

@@ -1,4 +1,4 @@
-#include "engine/Pointer.h"
+#include "engine/scene/Pointer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,13 +6,13 @@
 #include <limits>
 #include <ranges>
 
-#include "engine/Animator.h"
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "engine/Scroll.h"
-#include "engine/TapBox.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/TapBox.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 constexpr float kLeastButton = 96;  // canvas units, for a finger

@@ -2,7 +2,7 @@
 #include <list>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 class Engine;
 class Scroll;

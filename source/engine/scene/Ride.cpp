@@ -1,8 +1,8 @@
-#include "engine/Ride.h"
+#include "engine/scene/Ride.h"
 
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "engine/Way.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Way.h"
+#include "engine/tree/Engine.h"
 
 void Ride::SetCourse(Course wanted) {
   course = std::move(wanted);

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 class Way;
 

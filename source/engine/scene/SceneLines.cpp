@@ -1,10 +1,10 @@
-#include "engine/SceneLines.h"
+#include "engine/scene/SceneLines.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cstdio>
 
-#include "engine/Faults.h"
+#include "engine/base/Faults.h"
 
 namespace {
 

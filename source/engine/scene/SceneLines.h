@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DataFiles.h"
+#include "engine/base/DataFiles.h"
 
 std::vector<vec3> OnFloor(const Data& points, float height);  // [x, z] at that height, or [x, y, z]
 

@@ -1,13 +1,13 @@
-#include "engine/SceneLoader.h"
+#include "engine/scene/SceneLoader.h"
 
 #include <algorithm>
 
-#include "engine/ClassFields.h"
-#include "engine/Engine.h"
-#include "engine/PlacedObject.h"
-#include "engine/Ride.h"
-#include "engine/ScenePass.h"
-#include "engine/TapBox.h"
+#include "engine/scene/PlacedObject.h"
+#include "engine/scene/Ride.h"
+#include "engine/scene/ScenePass.h"
+#include "engine/scene/TapBox.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Engine.h"
 
 SceneLoader::SceneLoader(Engine& engine, LayoutLoader& layouts, std::shared_ptr<const ClassFields> fields)
     : engine(engine), layouts(layouts), fields(std::move(fields)), lines(engine.assets) {}

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/Object.h"
-#include "engine/SceneLines.h"
+#include "engine/scene/SceneLines.h"
+#include "engine/tree/Object.h"
 
 class ClassFields;
 class Engine;

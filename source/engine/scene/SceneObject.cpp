@@ -1,11 +1,11 @@
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/Engine.h"
-#include "engine/Model.h"
-#include "engine/SceneWatcher.h"
+#include "engine/scene/Model.h"
+#include "engine/scene/SceneWatcher.h"
+#include "engine/tree/Engine.h"
 
 template <class T>
 static bool Assign(T& value, const T& wanted) {

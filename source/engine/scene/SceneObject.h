@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/Geometry.h"
-#include "engine/Object.h"
-#include "engine/Pose.h"
+#include "engine/base/Geometry.h"
+#include "engine/motion/Pose.h"
+#include "engine/tree/Object.h"
 
 struct Model;
 

@@ -2,8 +2,8 @@
 #include <deque>
 #include <functional>
 
-#include "engine/Binding.h"
-#include "engine/SceneLoader.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/tree/Binding.h"
 
 class Canvas;
 class SceneObject;

@@ -1,10 +1,10 @@
-#include "engine/Sheet.h"
+#include "engine/scene/Sheet.h"
 
 #include <algorithm>
 
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Canvas.h"
+#include "engine/tree/Engine.h"
 
 void Sheet::OnEnable() { GetEngine().sheets.Add(*this); }
 void Sheet::OnDisable() { GetEngine().sheets.Remove(*this); }

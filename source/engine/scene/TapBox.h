@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 // A box around a thing of the port that takes fingers for the nearest class around it.
 class TapBox : public Component {

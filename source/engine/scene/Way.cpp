@@ -1,4 +1,4 @@
-#include "engine/Way.h"
+#include "engine/scene/Way.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // A path through the port for vehicles and strollers: straight stretches with rounded corners.
 class Way {

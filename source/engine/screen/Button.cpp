@@ -1,4 +1,4 @@
-#include "engine/Button.h"
+#include "engine/screen/Button.h"
 
 #include <utility>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Image.h"
+#include "engine/base/Callback.h"
+#include "engine/screen/Image.h"
 
 // A picture that takes a tap: down marks it, up inside it clicks.
 class Button : public Image {

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "engine/Button.h"
-#include "engine/Easing.h"
-#include "engine/Engine.h"
+#include "engine/base/Easing.h"
+#include "engine/screen/Button.h"
+#include "engine/tree/Engine.h"
 
 void Button::Draw(Painter& painter) const {
   constexpr float kGrowth = 0.1f, kGrowing = 0.25f;  // s

@@ -1,4 +1,4 @@
-#include "engine/Canvas.h"
+#include "engine/screen/Canvas.h"
 
 void Canvas::FitScreen(ivec2 pixels) {
   constexpr float kTallest = 0.56f;  // width / height

@@ -1,7 +1,7 @@
 #pragma once
 #include <glm/mat3x2.hpp>
 
-#include "engine/Widget.h"
+#include "engine/screen/Widget.h"
 
 // Carries widgets: the whole screen, or a sheet that hangs in the port.
 class Canvas : public Widget {

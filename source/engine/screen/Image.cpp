@@ -1,10 +1,10 @@
-#include "engine/Image.h"
+#include "engine/screen/Image.h"
 
 #include <algorithm>
 #include <cmath>
 #include <utility>
 
-#include "engine/Engine.h"
+#include "engine/tree/Engine.h"
 
 bool Image::SetPicture(std::string_view sprite) {
   if (picture == sprite) return false;

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/Painter.h"
-#include "engine/Widget.h"
+#include "engine/draw/Painter.h"
+#include "engine/screen/Widget.h"
 
 // A picture, or a plain rectangle in its colour. A picture that nobody has is a warning and shows nothing.
 class Image : public Widget {

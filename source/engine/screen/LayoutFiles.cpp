@@ -1,4 +1,4 @@
-#include "engine/LayoutFiles.h"
+#include "engine/screen/LayoutFiles.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include <set>
 #include <string>
 
-#include "engine/DataFiles.h"
+#include "engine/base/DataFiles.h"
 
 // A layout file with the values of `set` in place of its $names.
 struct FilledLayout {

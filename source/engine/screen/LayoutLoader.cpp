@@ -1,11 +1,11 @@
-#include "engine/LayoutLoader.h"
+#include "engine/screen/LayoutLoader.h"
 
-#include "engine/ClassFields.h"
-#include "engine/Engine.h"
-#include "engine/Faults.h"
-#include "engine/Image.h"
-#include "engine/LayoutPass.h"
-#include "engine/Text.h"
+#include "engine/base/Faults.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/LayoutPass.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/LayoutFiles.h"
-#include "engine/Object.h"
-#include "engine/WidgetStyler.h"
+#include "engine/screen/LayoutFiles.h"
+#include "engine/screen/WidgetStyler.h"
+#include "engine/tree/Object.h"
 
 class Binding;
 class ClassFields;

@@ -1,12 +1,12 @@
-#include "engine/LayoutPass.h"
+#include "engine/screen/LayoutPass.h"
 
-#include "engine/Animator.h"
-#include "engine/Binding.h"
-#include "engine/Button.h"
-#include "engine/ClassFields.h"
-#include "engine/Faults.h"
-#include "engine/Log.h"
-#include "engine/Text.h"
+#include "engine/base/Faults.h"
+#include "engine/base/Log.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binding.h"
+#include "engine/tree/ClassFields.h"
 
 namespace {
 

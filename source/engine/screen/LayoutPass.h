@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/LayoutLoader.h"
+#include "engine/screen/LayoutLoader.h"
 
 class Faults;
 

@@ -1,10 +1,10 @@
-#include "engine/Scroll.h"
+#include "engine/screen/Scroll.h"
 
 #include <cmath>
 
-#include "engine/Component.h"
-#include "engine/Engine.h"
-#include "engine/Painter.h"
+#include "engine/draw/Painter.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 // What is left of a value after a second is e to the power of minus these.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Widget.h"
+#include "engine/screen/Widget.h"
 
 // Cuts off what reaches over its rectangle.
 class Mask : public Widget {

@@ -1,9 +1,9 @@
-#include "engine/Sparks.h"
+#include "engine/screen/Sparks.h"
 
 #include <algorithm>
 
-#include "engine/Engine.h"
-#include "engine/Painter.h"
+#include "engine/draw/Painter.h"
+#include "engine/tree/Engine.h"
 
 Sparks::Sparks() : Widget("sparks") { SetPlace({.edges = vec4(0)}); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/Clip.h"
-#include "engine/Widget.h"
+#include "engine/motion/Clip.h"
+#include "engine/screen/Widget.h"
 
 // Pieces that fly out of the middle of the widget above and vanish, as the bursts of a clip tell.
 class Sparks : public Widget {

@@ -1,12 +1,12 @@
-#include "engine/Sprites.h"
+#include "engine/screen/Sprites.h"
 
 #include <zstd.h>
 
 #include <cstring>
 #include <sstream>
 
-#include "engine/Assets.h"
-#include "engine/Log.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Log.h"
 
 void Sprites::OpenPackaged() const {
   if (!atlases.empty()) return;

@@ -1,7 +1,7 @@
-#include "engine/Styles.h"
+#include "engine/screen/Styles.h"
 
-#include "engine/Binder.h"
-#include "engine/Data.h"
+#include "engine/base/Data.h"
+#include "engine/tree/Binder.h"
 
 static Color ColorOf(const Data& text) { return ReadColor(text.Text()).value_or(Color()); }
 

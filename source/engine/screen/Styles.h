@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/TextStyle.h"
+#include "engine/screen/TextStyle.h"
 
 class Data;
 

@@ -1,7 +1,7 @@
-#include "engine/Text.h"
+#include "engine/screen/Text.h"
 
-#include "engine/Engine.h"
-#include "engine/Painter.h"
+#include "engine/draw/Painter.h"
+#include "engine/tree/Engine.h"
 
 bool Text::SetText(std::string_view wanted) {
   if (text == wanted) return false;

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/TextLayout.h"
-#include "engine/Widget.h"
+#include "engine/screen/TextLayout.h"
+#include "engine/screen/Widget.h"
 
 // Lettering with sprites, colours and sizes in it: "<sprite name=icon_gem> <color=#FF1C1C>12</color>". What is too long
 // for its rectangle gets smaller letters.

@@ -1,12 +1,12 @@
-#include "engine/TextLayout.h"
+#include "engine/screen/TextLayout.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 
-#include "engine/Sprites.h"
-#include "engine/Typeface.h"
-#include "engine/Typefaces.h"
+#include "engine/screen/Sprites.h"
+#include "engine/screen/Typeface.h"
+#include "engine/screen/Typefaces.h"
 
 namespace {
 constexpr float kLineStep = 1.08f;       // of the letter size

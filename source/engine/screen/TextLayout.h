@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/TextStyle.h"
+#include "engine/screen/TextStyle.h"
 
 class Sprites;
 class Typeface;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // A kind of lettering that the screens share.
 struct TextStyle {

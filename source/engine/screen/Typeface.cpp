@@ -1,4 +1,4 @@
-#include "engine/Typeface.h"
+#include "engine/screen/Typeface.h"
 
 #include <zstd.h>
 

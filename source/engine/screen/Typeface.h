@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // One weight of the game's lettering: how wide letters are, and their shapes as distances from the edge, which serve
 // all sizes, outlines and shadows. All lengths are for a letter size of 1.

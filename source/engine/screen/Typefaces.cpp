@@ -1,10 +1,10 @@
-#include "engine/Typefaces.h"
+#include "engine/screen/Typefaces.h"
 
 #include <string>
 
-#include "engine/Assets.h"
-#include "engine/Log.h"
-#include "engine/Typeface.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/screen/Typeface.h"
 
 Typefaces::Typefaces(const Assets& packaged) : packaged(packaged) {}
 Typefaces::~Typefaces() = default;

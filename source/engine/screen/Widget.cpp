@@ -1,10 +1,10 @@
-#include "engine/Widget.h"
+#include "engine/screen/Widget.h"
 
 #include <cmath>
 #include <glm/matrix.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "engine/Canvas.h"
+#include "engine/screen/Canvas.h"
 
 namespace {
 

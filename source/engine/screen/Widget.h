@@ -2,9 +2,9 @@
 #include <glm/mat3x3.hpp>
 #include <optional>
 
-#include "engine/Geometry.h"
-#include "engine/Object.h"
-#include "engine/Pose.h"
+#include "engine/base/Geometry.h"
+#include "engine/motion/Pose.h"
+#include "engine/tree/Object.h"
 
 class Canvas;
 class Data;

@@ -1,12 +1,12 @@
-#include "engine/WidgetStyler.h"
+#include "engine/screen/WidgetStyler.h"
 
 #include <array>
 
-#include "engine/Button.h"
-#include "engine/Data.h"
-#include "engine/Faults.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
+#include "engine/base/Data.h"
+#include "engine/base/Faults.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Styles.h"
+#include "engine/screen/Styles.h"
 
 class Data;
 class Faults;

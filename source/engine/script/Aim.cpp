@@ -1,12 +1,12 @@
-#include "engine/Aim.h"
+#include "engine/script/Aim.h"
 
 #include <stdexcept>
 
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Names.h"
-#include "engine/SceneObject.h"
-#include "engine/TapBox.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/TapBox.h"
+#include "engine/screen/Button.h"
+#include "engine/script/Names.h"
+#include "engine/tree/Engine.h"
 
 vec2 Aim::At(Engine& engine, const std::string& name) {
   Object* target = Names::FindVisible(engine.Root(), name);

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 class Engine;
 

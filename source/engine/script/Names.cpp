@@ -1,11 +1,11 @@
-#include "engine/Names.h"
+#include "engine/script/Names.h"
 
 #include <algorithm>
 #include <charconv>
 
-#include "engine/Component.h"
-#include "engine/SceneObject.h"
-#include "engine/Widget.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Component.h"
 
 namespace {
 std::string Say(const Component::Field& field) {

@@ -1,14 +1,14 @@
-#include "engine/Questions.h"
+#include "engine/script/Questions.h"
 
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Application.h"
-#include "engine/Button.h"
-#include "engine/Json.h"
-#include "engine/Names.h"
-#include "engine/ReadNumber.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/base/Json.h"
+#include "engine/base/ReadNumber.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/script/Names.h"
 
 namespace {
 // The object itself or the first one in it that is a T and can be seen.

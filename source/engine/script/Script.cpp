@@ -1,4 +1,4 @@
-#include "engine/Script.h"
+#include "engine/script/Script.h"
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -12,11 +12,11 @@
 #include <stdexcept>
 #include <thread>
 
-#include "engine/Aim.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/Measure.h"
-#include "engine/ReadNumber.h"
+#include "engine/app/Application.h"
+#include "engine/app/Measure.h"
+#include "engine/base/ReadNumber.h"
+#include "engine/screen/Canvas.h"
+#include "engine/script/Aim.h"
 
 Script::Command Script::Find(const std::string& name) {
   static const std::map<std::string, Command> commands{

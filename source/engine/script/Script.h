@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Geometry.h"
-#include "engine/Questions.h"
+#include "engine/base/Geometry.h"
+#include "engine/script/Questions.h"
 
 class Application;
 class Object;

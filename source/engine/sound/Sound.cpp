@@ -1,4 +1,4 @@
-#include "engine/Sound.h"
+#include "engine/sound/Sound.h"
 
 #include <SDL_mixer.h>
 
@@ -10,10 +10,10 @@
 #include <thread>
 #include <vector>
 
-#include "engine/Assets.h"
-#include "engine/Clock.h"
-#include "engine/Limiter.h"
-#include "engine/Log.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/sound/Limiter.h"
 
 namespace {
 constexpr int kRate = 44100;  // of all our sounds

@@ -1,6 +1,6 @@
-#include "engine/SoundSource.h"
+#include "engine/sound/SoundSource.h"
 
-#include "engine/Engine.h"
+#include "engine/tree/Engine.h"
 
 void SoundSource::Play() {
   Stop();

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Component.h"
-#include "engine/Sound.h"
+#include "engine/sound/Sound.h"
+#include "engine/tree/Component.h"
 
 // Plays one clip at a time. Whether it still plays is told by the game's clock, heard or not.
 class SoundSource : public Component {

@@ -1,9 +1,9 @@
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 #include <cmath>
 #include <map>
 
-#include "engine/ReadNumber.h"
+#include "engine/base/ReadNumber.h"
 
 namespace {
 std::map<std::string, Classes::Class, std::less<>>& Known() {

@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Each.h"
+#include "engine/base/Each.h"
+#include "engine/tree/Component.h"
 
 // "#RRGGBB"; an opacity may follow: "#102030 0.5".
 std::optional<Color> ReadColor(std::string_view text);

@@ -1,8 +1,8 @@
-#include "engine/Binding.h"
+#include "engine/tree/Binding.h"
 
 #include <charconv>
 
-#include "engine/ClassFields.h"
+#include "engine/tree/ClassFields.h"
 
 namespace {
 

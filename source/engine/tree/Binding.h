@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Binder.h"
-#include "engine/Data.h"
-#include "engine/Faults.h"
+#include "engine/base/Data.h"
+#include "engine/base/Faults.h"
+#include "engine/tree/Binder.h"
 
 class ClassFields;
 

@@ -1,11 +1,11 @@
-#include "engine/ClassFields.h"
+#include "engine/tree/ClassFields.h"
 
 #include <charconv>
 
-#include "engine/Assets.h"
-#include "engine/Data.h"
-#include "engine/Faults.h"
-#include "engine/Unwritten.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Data.h"
+#include "engine/base/Faults.h"
+#include "engine/tree/Unwritten.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 class Assets;
 class Data;

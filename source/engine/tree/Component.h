@@ -2,8 +2,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Geometry.h"
-#include "engine/Object.h"
+#include "engine/base/Geometry.h"
+#include "engine/tree/Object.h"
 
 class Binder;
 

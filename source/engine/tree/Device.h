@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // What the game knows about the machine that it runs on, and what it asks of it.
 struct Device {

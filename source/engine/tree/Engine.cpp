@@ -1,10 +1,10 @@
-#include "engine/Engine.h"
+#include "engine/tree/Engine.h"
 
 #include <algorithm>
 
-#include "engine/Canvas.h"
-#include "engine/Component.h"
-#include "engine/Object.h"
+#include "engine/screen/Canvas.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Object.h"
 
 Engine::Engine() : root(std::make_unique<Object>("root")) {
   root->Attach(*this);

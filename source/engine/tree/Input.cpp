@@ -1,4 +1,4 @@
-#include "engine/Input.h"
+#include "engine/tree/Input.h"
 
 #include <algorithm>
 #include <utility>

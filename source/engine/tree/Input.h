@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // The fingers on the screen as the game sees them in this frame. The mouse is a finger, too.
 class Input {

@@ -1,10 +1,10 @@
-#include "engine/Object.h"
+#include "engine/tree/Object.h"
 
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Component.h"
-#include "engine/Engine.h"
+#include "engine/tree/Component.h"
+#include "engine/tree/Engine.h"
 
 static int lastId = 0;
 

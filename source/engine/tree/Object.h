@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Routine.h"
+#include "engine/tree/Routine.h"
 
 class Component;
 class Engine;

@@ -1,6 +1,6 @@
-#include "engine/Routines.h"
+#include "engine/tree/Routines.h"
 
-#include "engine/Object.h"
+#include "engine/tree/Object.h"
 
 RoutineHandle Routines::Start(Object& host, Routine routine) {
   if (!host.IsActiveInTree()) return {};

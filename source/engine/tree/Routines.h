@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/Routine.h"
+#include "engine/tree/Routine.h"
 
 class Object;
 

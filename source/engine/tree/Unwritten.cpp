@@ -1,9 +1,9 @@
-#include "engine/Unwritten.h"
+#include "engine/tree/Unwritten.h"
 
 #include <algorithm>
 
-#include "engine/Animator.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Widget.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/ClassFields.h"
-#include "engine/Component.h"
+#include "engine/tree/ClassFields.h"
+#include "engine/tree/Component.h"
 
 // Stands in for a class that is not written yet: takes the fields that fields*.json list for it and does nothing.
 class Unwritten : public Component {

@@ -1,8 +1,8 @@
-#include "framework/AppConfig.h"
+#include "framework/boot/AppConfig.h"
 
-#include "engine/Assets.h"
-#include "engine/Device.h"
-#include "engine/Log.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/tree/Device.h"
 
 AppConfig::AppConfig(const Assets& assets, const Device& device) {
   const std::string text = assets.Read("settings.json").value_or("");

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 class Assets;
 struct Device;

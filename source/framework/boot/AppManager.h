@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // Holds the services of the framework for the life of the app, and gives them to KVX.
 class AppManager : public Component {

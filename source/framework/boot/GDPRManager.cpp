@@ -1,12 +1,12 @@
-#include "framework/GDPRManager.h"
+#include "framework/boot/GDPRManager.h"
 
-#include "engine/Object.h"
-#include "framework/AppConfig.h"
-#include "framework/GDPRPrefab.h"
-#include "framework/KVX.h"
-#include "framework/NativeAndroid.h"
-#include "framework/PrefabManager.h"
-#include "framework/SaveDataManager.h"
+#include "engine/tree/Object.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/GDPRPrefab.h"
+#include "framework/boot/KVX.h"
+#include "framework/media/PrefabManager.h"
+#include "framework/platform/NativeAndroid.h"
+#include "framework/save/SaveDataManager.h"
 
 static constexpr char kGdprKey[] = "GDPRKey";
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "framework/GDPRData.h"
+#include "engine/base/Callback.h"
+#include "framework/boot/GDPRData.h"
 
 class GDPRPrefab;
 class Object;

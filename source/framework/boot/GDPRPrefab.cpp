@@ -1,14 +1,14 @@
-#include "framework/GDPRPrefab.h"
+#include "framework/boot/GDPRPrefab.h"
 
 #include <algorithm>
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Widget.h"
-#include "framework/AppConfig.h"
-#include "framework/GDPRManager.h"
-#include "framework/KVX.h"
-#include "framework/NativeAndroid.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/GDPRManager.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/NativeAndroid.h"
 
 BIND(GDPRPrefab, Component, PanelsRoot, PanelIntroduction, PanelDetail, PanelDataSetting, PanelDataLimited,
      PanelWarningButton, SocialOn, SocialOff, OthersOn, OthersOff)

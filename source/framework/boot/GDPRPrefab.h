@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 class Widget;
 enum class GDPRPopupShowSource;

@@ -1,13 +1,13 @@
-#include "framework/CopyManager.h"
+#include "framework/copy/CopyManager.h"
 
 #include <algorithm>
 #include <cctype>
 #include <string_view>
 #include <unordered_map>
 
-#include "engine/Assets.h"
-#include "engine/File.h"
-#include "engine/Log.h"
+#include "engine/base/Assets.h"
+#include "engine/base/File.h"
+#include "engine/base/Log.h"
 
 namespace {
 constexpr const char* kLanguages[] = {"EN", "ID", "None"};

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/CopyEnum.h"
+#include "framework/copy/CopyEnum.h"
 
 class Assets;
 

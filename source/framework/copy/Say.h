@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Format.h"
-#include "framework/CopyManager.h"
-#include "framework/KVX.h"
+#include "engine/base/Format.h"
+#include "framework/boot/KVX.h"
+#include "framework/copy/CopyManager.h"
 
 // What a text is in the player's language, with values in its places {0}, {1} ...
 inline const std::string& Say(const auto& text) { return KVX.Copy->GetCopy(text); }

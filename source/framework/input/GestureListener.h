@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // Hears how far fingers move, in parts of the screen.
 class GestureListener {

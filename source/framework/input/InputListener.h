@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 // Hears of every finger on the screen, in pixels.
 class InputListener {

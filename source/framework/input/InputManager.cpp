@@ -1,10 +1,10 @@
-#include "framework/InputManager.h"
+#include "framework/input/InputManager.h"
 
 #include <algorithm>
 
-#include "engine/Component.h"
-#include "framework/GestureListener.h"
-#include "framework/InputListener.h"
+#include "engine/tree/Component.h"
+#include "framework/input/GestureListener.h"
+#include "framework/input/InputListener.h"
 
 static void AddOnce(auto& listeners, auto& listener) {
   if (std::ranges::find(listeners, &listener) == listeners.end()) listeners.push_back(&listener);

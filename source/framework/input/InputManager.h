@@ -2,7 +2,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/base/Geometry.h"
 
 class GestureListener;
 class InputListener;

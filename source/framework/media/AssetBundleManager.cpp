@@ -1,9 +1,9 @@
-#include "framework/AssetBundleManager.h"
+#include "framework/media/AssetBundleManager.h"
 
 #include <algorithm>
 
-#include "engine/ModelStore.h"
-#include "engine/ZipFile.h"
+#include "engine/base/ZipFile.h"
+#include "engine/scene/ModelStore.h"
 
 static const std::string* FindFile(const ZipFile& bundle, const std::string& assetName) {
   auto isMeant = [&](const std::string& file) { return file == assetName || file.starts_with(assetName + "."); };

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Routine.h"
+#include "engine/tree/Routine.h"
 
 class ModelStore;
 class ZipFile;

@@ -1,10 +1,10 @@
-#include "framework/AudioManager.h"
+#include "framework/media/AudioManager.h"
 
 #include <algorithm>
 
-#include "engine/Engine.h"
-#include "engine/SoundSource.h"
-#include "framework/SaveDataManager.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/tree/Engine.h"
+#include "framework/save/SaveDataManager.h"
 
 static constexpr const char* kSettingKey = "audioSettingKey";
 static constexpr float kFadeStep = 0.1f;  // single precision: ten steps each way

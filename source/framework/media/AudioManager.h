@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Record.h"
-#include "engine/Routine.h"
+#include "engine/base/Record.h"
+#include "engine/tree/Routine.h"
 
 struct AudioClip;
 class Component;

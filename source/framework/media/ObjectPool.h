@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 // Copies of one object, made once and used again and again. Who is inactive is free.
 template <class T>

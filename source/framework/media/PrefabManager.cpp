@@ -1,8 +1,8 @@
-#include "framework/PrefabManager.h"
+#include "framework/media/PrefabManager.h"
 
 #include <stdexcept>
 
-#include "engine/Object.h"
+#include "engine/tree/Object.h"
 
 PrefabManager::PrefabManager(Object& store) : store(store) { store.SetActive(false); }
 

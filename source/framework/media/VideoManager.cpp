@@ -1,8 +1,8 @@
-#include "framework/VideoManager.h"
+#include "framework/media/VideoManager.h"
 
 #include <utility>
 
-#include "framework/VideoPlayer.h"
+#include "framework/media/VideoPlayer.h"
 
 Routine VideoManager::PlayVideo(Object* parent, std::string url, Image* image, Callback<> onFinished) {
   onVideoFinished = std::move(onFinished);

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Object.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Object.h"
 
 class Image;
 class VideoPlayer;

@@ -1,7 +1,7 @@
-#include "framework/VideoPlayer.h"
+#include "framework/media/VideoPlayer.h"
 
-#include "engine/Image.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
+#include "engine/screen/Image.h"
 
 void VideoPlayer::Prepare(const std::string& url, Image* image) {
   Log::WarnOnce("There is no decoder for the video " + url);

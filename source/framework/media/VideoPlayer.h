@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 class Image;
 

@@ -1,9 +1,9 @@
-#include "framework/WebRequestManager.h"
+#include "framework/online/WebRequestManager.h"
 
 #include <exception>
 
-#include "engine/Engine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
+#include "engine/tree/Engine.h"
 
 static constexpr float kInterval = 0.1f;  // s
 

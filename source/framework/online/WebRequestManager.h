@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 struct Transfer;
 

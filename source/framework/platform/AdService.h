@@ -2,7 +2,7 @@
 #include <optional>
 #include <string>
 
-#include "framework/AdsType.h"
+#include "framework/platform/AdsType.h"
 
 // What the ad service tells, each in a frame of its own.
 class AdEvents {

@@ -1,7 +1,7 @@
-#include "framework/AdsManager.h"
+#include "framework/platform/AdsManager.h"
 
-#include "framework/GDPRManager.h"
-#include "framework/KVX.h"
+#include "framework/boot/GDPRManager.h"
+#include "framework/boot/KVX.h"
 
 void AdsManager::Init(Callback<> initialized, Callback<> requested, Callback<> clicked, OnAdsComplete complete) {
   onAdsInitialized = std::move(initialized);

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "framework/AdService.h"
+#include "engine/base/Callback.h"
+#include "framework/platform/AdService.h"
 
 // Keeps one ad of each kind ready and shows it when the game asks for it.
 class AdsManager : private AdEvents {

@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Callback.h"
+#include "engine/base/Callback.h"
 
 // What the game asks of its backend: functions in the cloud, the remote configuration, files and small records in
 // folders. Every answer comes in a later frame; the first value says whether all went well.

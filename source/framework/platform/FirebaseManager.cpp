@@ -1,8 +1,8 @@
-#include "framework/FirebaseManager.h"
+#include "framework/platform/FirebaseManager.h"
 
-#include "engine/Json.h"
-#include "framework/KVX.h"
-#include "framework/SaveDataManager.h"
+#include "engine/base/Json.h"
+#include "framework/boot/KVX.h"
+#include "framework/save/SaveDataManager.h"
 
 static constexpr char kCloudSaves[] = "cloudsave_android_v2";
 

@@ -2,7 +2,7 @@
 #include <map>
 #include <string>
 
-#include "framework/Backend.h"
+#include "framework/platform/Backend.h"
 
 // Speaks to the game's backend: consent and time, the remote configuration, saves in the cloud. Every answer comes in a
 // later frame.

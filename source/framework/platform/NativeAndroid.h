@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "framework/HapticType.h"
-#include "framework/ShareType.h"
+#include "framework/platform/HapticType.h"
+#include "framework/platform/ShareType.h"
 
 class NativeMessages;
 

@@ -1,8 +1,8 @@
-#include "framework/NativeWrapper.h"
+#include "framework/platform/NativeWrapper.h"
 
-#include "engine/Format.h"
-#include "framework/AppConfig.h"
-#include "framework/KVX.h"
+#include "engine/base/Format.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/KVX.h"
 
 void NativeWrapper::ShowAlert(const std::string& title, const std::string& message) {
   nativeAlertShowing = true;

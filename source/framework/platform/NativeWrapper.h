@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/NativeAndroid.h"
+#include "framework/platform/NativeAndroid.h"
 
 // What the game asks of the phone that it runs on.
 class NativeWrapper {

@@ -1,10 +1,10 @@
-#include "framework/TrackingManager.h"
+#include "framework/platform/TrackingManager.h"
 
-#include "engine/Log.h"
-#include "engine/MainThread.h"
-#include "framework/AppConfig.h"
-#include "framework/GDPRManager.h"
-#include "framework/KVX.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/GDPRManager.h"
+#include "framework/boot/KVX.h"
 
 TrackingManager::~TrackingManager() {
   if (initialized) Log::Listen({});

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "framework/Analytics.h"
+#include "engine/base/Callback.h"
+#include "framework/platform/Analytics.h"
 
 class MainThread;
 

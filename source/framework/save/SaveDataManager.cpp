@@ -1,12 +1,12 @@
-#include "framework/SaveDataManager.h"
+#include "framework/save/SaveDataManager.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
 
-#include "engine/File.h"
-#include "engine/Json.h"
-#include "engine/KeptFile.h"
+#include "engine/base/File.h"
+#include "engine/base/Json.h"
+#include "engine/base/KeptFile.h"
 
 namespace fs = std::filesystem;
 

@@ -5,8 +5,8 @@
 #include <optional>
 #include <string>
 
-#include "engine/Log.h"
-#include "engine/Record.h"
+#include "engine/base/Log.h"
+#include "engine/base/Record.h"
 
 class KeptFile;
 

@@ -1,9 +1,9 @@
-#include "framework/NetUtility.h"
+#include "framework/util/NetUtility.h"
 
 #include <algorithm>
 #include <thread>
 
-#include "engine/Transfers.h"
+#include "engine/net/Transfers.h"
 
 static size_t MaxThread() { return std::max(2u, std::thread::hardware_concurrency()) - 1; }
 

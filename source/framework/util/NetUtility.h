@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Callback.h"
+#include "engine/base/Callback.h"
 
 struct Transfer;
 class Transfers;

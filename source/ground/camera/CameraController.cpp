@@ -1,18 +1,18 @@
-#include "ground/CameraController.h"
+#include "ground/camera/CameraController.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
-#include "core/ActivityManager.h"
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "services/TrackingHandler.h"
+#include "core/economy/ActivityManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialUI.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 using namespace AnimationConfig;
 

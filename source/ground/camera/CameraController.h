@@ -1,8 +1,8 @@
 #pragma once
-#include "core/AnimationConfig.h"
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // Shows the port: the ground follows a finger and glides on, two fingers or the wheel zoom, and the game leads the view
 // to its places.

@@ -1,15 +1,15 @@
-#include "ground/MoneyVaultClick.h"
+#include "ground/camera/MoneyVaultClick.h"
 
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "engine/Binder.h"
-#include "ground/FacilityManager.h"
-#include "services/IAPHandler.h"
-#include "services/IAPType.h"
-#include "services/PopupPromo.h"
-#include "services/UsageCounts.h"
-#include "ui/UIManager.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "engine/tree/Binder.h"
+#include "ground/facilities/FacilityManager.h"
+#include "services/analytics/UsageCounts.h"
+#include "services/store/IAPHandler.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
+#include "ui/frame/UIManager.h"
 
 BIND(MoneyVaultClick, Component)
 

@@ -1,11 +1,11 @@
-#include "ground/WorldMapObject.h"
+#include "ground/camera/WorldMapObject.h"
 
-#include "core/GameManager.h"
-#include "engine/Binder.h"
-#include "ground/WorldObjectClick.h"
-#include "services/TrackingHandler.h"
+#include "core/startup/GameManager.h"
+#include "engine/tree/Binder.h"
+#include "ground/camera/WorldObjectClick.h"
+#include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 BIND(WorldMapObject, Component, worldMapClick)
 

@@ -1,6 +1,6 @@
-#include "ground/WorldObjectClick.h"
+#include "ground/camera/WorldObjectClick.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(WorldObjectClick, Component)
 

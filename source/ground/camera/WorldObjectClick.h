@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // Makes a thing of the port answer taps. A pan of the camera takes its mark away.
 class WorldObjectClick : public Component {

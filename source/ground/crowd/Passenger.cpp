@@ -1,17 +1,17 @@
-#include "ground/Passenger.h"
+#include "ground/crowd/Passenger.h"
 
 #include <algorithm>
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Body.h"
-#include "engine/Engine.h"
-#include "engine/Enum.h"
-#include "engine/Image.h"
-#include "engine/Sheet.h"
-#include "ground/Counter.h"
-#include "ground/LineWayPoints.h"
-#include "ground/PassengerModelFactory.h"
+#include "engine/base/Enum.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Body.h"
+#include "engine/scene/Sheet.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ground/hall/Counter.h"
+#include "ground/lines/LineWayPoints.h"
+#include "ground/scene/PassengerModelFactory.h"
 
 BIND(Passenger, Component, animator, emojiAnimator, emojiSprite)
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/Component.h"
-#include "engine/SceneObject.h"
-#include "engine/Tween.h"
-#include "ground/EmojiType.h"
-#include "ground/LineWayPoints.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Component.h"
+#include "ground/crowd/EmojiType.h"
+#include "ground/lines/LineWayPoints.h"
 
 class Animator;
 class Counter;

@@ -1,17 +1,17 @@
-#include "ground/PassengerManager.h"
+#include "ground/crowd/PassengerManager.h"
 
 #include <algorithm>
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "core/Util.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationManager.h"
-#include "engine/Binder.h"
-#include "ground/AirportStation.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
-#include "ground/Passenger.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationManager.h"
+#include "engine/tree/Binder.h"
+#include "ground/crowd/Passenger.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/scene/AirportStation.h"
 #include "tutorial/TutorialManager.h"
 
 BIND(PassengerManager, Component, passengerPrefab, poolContainer, inactivePoolContainer)

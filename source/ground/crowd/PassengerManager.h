@@ -2,8 +2,8 @@
 #include <deque>
 #include <vector>
 
-#include "core/Manager.h"
-#include "engine/Component.h"
+#include "core/startup/Manager.h"
+#include "engine/tree/Component.h"
 
 class Counter;
 class Passenger;

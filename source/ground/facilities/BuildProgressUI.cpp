@@ -1,9 +1,9 @@
-#include "ground/BuildProgressUI.h"
+#include "ground/facilities/BuildProgressUI.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
 
 BIND(BuildProgressUI, Component, remainingTimeText, gemPriceText, skipButton, fillProgress, progressText)
 

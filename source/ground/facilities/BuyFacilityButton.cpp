@@ -1,8 +1,8 @@
-#include "ground/BuyFacilityButton.h"
+#include "ground/facilities/BuyFacilityButton.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(BuyFacilityButton, Component, facilityIcon, buttonTitleText, cashPriceText, elementPriceText, buildDurationText,
      infoText, button)

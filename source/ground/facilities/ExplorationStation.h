@@ -1,5 +1,5 @@
 #pragma once
-#include "ground/FacilityBuilding.h"
+#include "ground/facilities/FacilityBuilding.h"
 
 class Animator;
 class Text;

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Component.h"
-#include "framework/CopyEnum.h"
-#include "ground/FacilityType.h"
+#include "engine/tree/Component.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/facilities/FacilityType.h"
 
 class Animator;
 class BuildProgressUI;

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Cost.h"
-#include "engine/Record.h"
-#include "ground/FacilityType.h"
+#include "core/economy/Cost.h"
+#include "engine/base/Record.h"
+#include "ground/facilities/FacilityType.h"
 
 enum class BuildRequirement { GateCount };
 

@@ -3,9 +3,9 @@
 #include <memory>
 #include <vector>
 
-#include "core/Manager.h"
-#include "ground/FacilityData.h"
-#include "ground/FacilitySaveData.h"
+#include "core/startup/Manager.h"
+#include "ground/facilities/FacilityData.h"
+#include "ground/facilities/FacilitySaveData.h"
 
 struct SpaceportFacilityProgress;
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
 
-#include "core/BuildState.h"
-#include "core/Timer.h"
-#include "ground/FacilityType.h"
+#include "core/data/BuildState.h"
+#include "core/time/Timer.h"
+#include "ground/facilities/FacilityType.h"
 
 // One of the port's buildings while it is built, or waits for the tap that opens its box.
 struct FacilitySaveData {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "ground/FacilityBuilding.h"
+#include "engine/base/Callback.h"
+#include "ground/facilities/FacilityBuilding.h"
 
 class Button;
 class Image;

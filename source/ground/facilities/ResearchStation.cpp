@@ -1,13 +1,13 @@
-#include "ground/ResearchStation.h"
+#include "ground/facilities/ResearchStation.h"
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "engine/Binder.h"
-#include "engine/Widget.h"
-#include "ground/BuildProgressUI.h"
-#include "ground/WorldObjectClick.h"
-#include "services/UsageCounts.h"
-#include "ui/UIManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "ground/camera/WorldObjectClick.h"
+#include "ground/facilities/BuildProgressUI.h"
+#include "services/analytics/UsageCounts.h"
+#include "ui/frame/UIManager.h"
 
 BIND(ResearchStation, FacilityBuilding, researchBuilding, researchConstruction, researchEmptyClick, researchClick,
      researchAvailableNotif)

@@ -1,5 +1,5 @@
 #pragma once
-#include "ground/FacilitySaveData.h"
+#include "ground/facilities/FacilitySaveData.h"
 
 // Which of the port's buildings may be bought, which stand, and which are on their way.
 struct SpaceportFacilityProgress {

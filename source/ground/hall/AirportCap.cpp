@@ -1,9 +1,9 @@
-#include "ground/AirportCap.h"
+#include "ground/hall/AirportCap.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(AirportCap, Component, descBox, signage, anim, delayAnim)
 

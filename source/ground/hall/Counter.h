@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Tween.h"
-#include "ground/StageModel.h"
+#include "engine/motion/Tween.h"
+#include "engine/tree/Component.h"
+#include "ground/scene/StageModel.h"
 
 class Animator;
 class BuildProgressUI;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A gate of the hall, or its expansion (id 100): a row of the table "Counter".
 struct CounterData {

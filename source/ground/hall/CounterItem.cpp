@@ -1,19 +1,19 @@
-#include "ground/CounterItem.h"
+#include "ground/hall/CounterItem.h"
 
 #include <algorithm>
 
-#include "core/Cost.h"
-#include "core/DBCalculator.h"
-#include "core/GameManager.h"
-#include "core/Util.h"
-#include "departures/RocketStationItem.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "framework/Say.h"
-#include "ground/CounterManager.h"
-#include "progression/BuffManager.h"
+#include "core/data/DBCalculator.h"
+#include "core/economy/Cost.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "framework/copy/Say.h"
+#include "ground/hall/CounterManager.h"
 #include "progression/MilestoneManager.h"
+#include "progression/modifiers/BuffManager.h"
 
 using Boost = BuffManager::CalculateType;
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/BuildState.h"
-#include "core/Timer.h"
-#include "ground/CounterData.h"
-#include "ground/CounterState.h"
+#include "core/data/BuildState.h"
+#include "core/time/Timer.h"
+#include "ground/hall/CounterData.h"
+#include "ground/hall/CounterState.h"
 
 class GameManager;
 struct Cost;

@@ -1,14 +1,14 @@
-#include "ground/CounterLane.h"
+#include "ground/hall/CounterLane.h"
 
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "engine/Binder.h"
-#include "ground/AirportStation.h"
-#include "ground/Counter.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
-#include "ground/ModelFactory.h"
-#include "services/UsageCounts.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/tree/Binder.h"
+#include "ground/hall/Counter.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/scene/AirportStation.h"
+#include "ground/scene/ModelFactory.h"
+#include "services/analytics/UsageCounts.h"
 
 BIND(CounterLane, Component, defaultColor, laneContainer)
 

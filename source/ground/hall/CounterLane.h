@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Component.h"
-#include "ground/StageModel.h"
+#include "engine/tree/Component.h"
+#include "ground/scene/StageModel.h"
 
 class Counter;
 class GameManager;

@@ -2,10 +2,10 @@
 #include <memory>
 #include <vector>
 
-#include "core/Cost.h"
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "core/economy/Cost.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 class Counter;
 class CounterStation;

@@ -1,14 +1,14 @@
 // How boosts reach the gates.
 #include <algorithm>
 
-#include "core/GameManager.h"
-#include "core/TimeManager.h"
-#include "core/Timer.h"
-#include "ground/Counter.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
-#include "ground/WaypointsManager.h"
-#include "progression/BuffManager.h"
+#include "core/startup/GameManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/Timer.h"
+#include "ground/hall/Counter.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/lines/WaypointsManager.h"
+#include "progression/modifiers/BuffManager.h"
 
 using Kind = Buff::Effect;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 #include "progression/RewardType.h"
 
 // What a gate gains at one level: a row of the table "CounterMilestone".

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Cost.h"
-#include "engine/Component.h"
+#include "core/economy/Cost.h"
+#include "engine/tree/Component.h"
 
 class Animator;
 class BuildProgressUI;

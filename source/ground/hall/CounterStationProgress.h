@@ -1,6 +1,6 @@
 #pragma once
-#include "core/BuildState.h"
-#include "core/Timer.h"
+#include "core/data/BuildState.h"
+#include "core/time/Timer.h"
 
 // Whether the hall has been expanded, or is about to be.
 struct CounterStationProgress {

@@ -1,15 +1,15 @@
-#include "ground/LineWayPoints.h"
+#include "ground/lines/LineWayPoints.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>
 #include <optional>
 
-#include "core/AlterUtility.h"
-#include "core/RandomUtility.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Log.h"
-#include "engine/SceneObject.h"
+#include "core/data/RandomUtility.h"
+#include "core/util/AlterUtility.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(LineWayPoints, Component, wayPointQueues, distancePerQueuer, entryPointIndex, overrideEntryPointWhenNearestExists,
      waypointSpeed, congestionDelay, isWaitingRoom, leftMin, leftMax, rightMax, rightMin, canCollide, maxCustomer)

@@ -1,16 +1,16 @@
 // Who comes to the head of a line goes on to the next one, or back to the pool.
-#include "core/GameManager.h"
-#include "departures/RocketStation.h"
-#include "departures/RocketStationItem.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStation.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "ground/Counter.h"
-#include "ground/CounterManager.h"
-#include "ground/Passenger.h"
-#include "ground/PassengerManager.h"
-#include "ground/WaypointsManager.h"
+#include "core/startup/GameManager.h"
+#include "departures/rockets/RocketStation.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStation.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/crowd/Passenger.h"
+#include "ground/crowd/PassengerManager.h"
+#include "ground/hall/Counter.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/lines/WaypointsManager.h"
 
 void WaypointsManager::SetWaypointCallback() {
   const auto leave = [](auto& lines, auto go) {

@@ -1,14 +1,14 @@
-#include "ground/WaypointsManager.h"
+#include "ground/lines/WaypointsManager.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>
 #include <span>
 
-#include "core/GameManager.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "engine/Binder.h"
+#include "core/startup/GameManager.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "engine/tree/Binder.h"
 
 BIND(WaypointsManager, Component, counterWaypoints, counterProcessWaypoints, finishCounterWaypoints, escalatorWaypoints,
      trainQueueWaypoints, trainLoungeWaypointSmall, trainLoungeWaypointLarge, trainLoungeExitWaypointSmall,

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "core/Manager.h"
-#include "ground/LineWayPoints.h"
+#include "core/startup/Manager.h"
+#include "ground/lines/LineWayPoints.h"
 
 class Passenger;
 

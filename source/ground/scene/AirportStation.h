@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Manager.h"
-#include "engine/Component.h"
+#include "core/startup/Manager.h"
+#include "engine/tree/Component.h"
 
 class Animator;
 class BuyFacilityButton;

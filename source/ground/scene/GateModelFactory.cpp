@@ -1,6 +1,6 @@
-#include "ground/GateModelFactory.h"
+#include "ground/scene/GateModelFactory.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(GateModelFactory, Component, gateModelContainer, gateModels)
 

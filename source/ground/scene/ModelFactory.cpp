@@ -1,6 +1,6 @@
-#include "ground/ModelFactory.h"
+#include "ground/scene/ModelFactory.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(ModelFactory, Component, modelContainer, models, INITIAL_MODEL_INIT_COUNT)
 

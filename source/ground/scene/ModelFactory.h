@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Component.h"
-#include "ground/ModelPool.h"
+#include "engine/tree/Component.h"
+#include "ground/scene/ModelPool.h"
 
 // Keeps the carpets of the gates, or the trains.
 class ModelFactory : public Component {

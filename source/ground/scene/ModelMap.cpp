@@ -1,6 +1,6 @@
-#include "ground/ModelMap.h"
+#include "ground/scene/ModelMap.h"
 
-#include "engine/Binder.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
 
 BIND(ModelMap, Component, models)

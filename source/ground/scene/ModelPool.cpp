@@ -1,4 +1,4 @@
-#include "ground/ModelPool.h"
+#include "ground/scene/ModelPool.h"
 
 void ModelPool::Fill(const std::vector<SceneObject*>& newTemplates, Object& newContainer, int countOfEach) {
   templates = newTemplates;

@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 // Models of stations, ready to be taken, by the stage that they show. They stand as their kind wants it: who takes one
 // only hangs it somewhere.

@@ -1,11 +1,11 @@
-#include "ground/PassengerModelFactory.h"
+#include "ground/scene/PassengerModelFactory.h"
 
 #include <algorithm>
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/SceneObject.h"
-#include "ground/ModelMap.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ground/scene/ModelMap.h"
 
 BIND(PassengerModelFactory, Component, PassengerModels)
 

@@ -1,9 +1,9 @@
-#include "ground/PlanetModelFactory.h"
+#include "ground/scene/PlanetModelFactory.h"
 
 #include <stdexcept>
 
-#include "engine/Binder.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tree/Binder.h"
 
 BIND(PlanetModelFactory, Component, planetModels)
 

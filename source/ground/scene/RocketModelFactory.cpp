@@ -1,6 +1,6 @@
-#include "ground/RocketModelFactory.h"
+#include "ground/scene/RocketModelFactory.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 static constexpr int INITIAL_ROCKET_MODEL_INIT_COUNT = 5;
 

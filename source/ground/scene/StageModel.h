@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 // The model that shows how far a station has come. It goes back to its store when a later stage has one of its own.
 struct StageModel {

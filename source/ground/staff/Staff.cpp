@@ -1,6 +1,6 @@
-#include "ground/Staff.h"
+#include "ground/staff/Staff.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(Staff, Component, canvas, loadingBarAnimator, walkAnimator, skillParticleN, skillParticleR, skillParticleSS,
      StaffModelRoot, destinationPoint, StationTrainRoot, StationTicketRoot, StationRocketRoot, StationTicketText, speed,

@@ -1,6 +1,6 @@
 #pragma once
-#include "ui/CoffeeBar.h"
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
+#include "ui/panels/CoffeeBar.h"
 
 class Animator;
 class Bar;

@@ -1,11 +1,11 @@
-#include "popups/PopupInventory.h"
+#include "popups/boosts/PopupInventory.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupInventory, Popup, infoPanelAnim, titleText, descText, gridContent, inventoryScrollContent,
      inventorySelectorPrefab, inventoryInfoSelectorPrefab, closeButton, infoButton, infoPanelCloseButton,

@@ -1,8 +1,8 @@
-#include "popups/PopupPermanentUpgrade.h"
+#include "popups/boosts/PopupPermanentUpgrade.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupPermanentUpgrade, Popup, closeButton, scrollRectContainer, particleContainer, titleText, descText, itemPrefab)

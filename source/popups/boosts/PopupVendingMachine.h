@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "core/Timer.h"
-#include "ui/Popup.h"
+#include "core/time/Timer.h"
+#include "ui/frame/Popup.h"
 
 class Animator;
 class Button;

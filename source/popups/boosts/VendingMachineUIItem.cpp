@@ -1,14 +1,14 @@
-#include "popups/VendingMachineUIItem.h"
+#include "popups/boosts/VendingMachineUIItem.h"
 
-#include "core/AssetManager.h"
-#include "core/GameManager.h"
-#include "core/Util.h"
-#include "departures/VendingMachineItemData.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Format.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
+#include "core/data/AssetManager.h"
+#include "core/startup/GameManager.h"
+#include "core/util/Util.h"
+#include "departures/attractions/VendingMachineItemData.h"
+#include "engine/base/Format.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
 
 BIND(VendingMachineUIItem, Component, objVideoAvailable, objVideoLoading, textItemName, textItemPower, textButtonGet,
      textPower, imagePower, bgColor, imageItem, buttonGetImage, buttonGet)

@@ -1,10 +1,10 @@
-#include "popups/PanelAssignManager.h"
+#include "popups/managers/PanelAssignManager.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PanelAssignManager, Popup, TitleText, StaffName, StaffRarity, LevelText, ExpText, Buff1Val, Buff2Val, StaffImage,
      BlockManagerColor, LevelBox, Buff1Image, Buff2Image, LevelBar, ButtonClose, ItemScrollContainer, ItemTempContainer,

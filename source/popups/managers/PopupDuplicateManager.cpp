@@ -1,11 +1,11 @@
-#include "popups/PopupDuplicateManager.h"
+#include "popups/managers/PopupDuplicateManager.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupDuplicateManager, BaseUI, Anim, ButtonClose, ManagerImage1, ManagerImage2, ManagerImage, ManagerEffect1Icon,
      ManagerEffect2Icon, RarityBg, RarityBgDarker, LevelLayoutRoot, NameText, RarityText, ManagerEffect1Desc,

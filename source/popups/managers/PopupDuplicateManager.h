@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/BaseUI.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Bar;

@@ -1,11 +1,11 @@
-#include "popups/PopupGachaResult.h"
+#include "popups/managers/PopupGachaResult.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupGachaResult, BaseUI, TextReroll, tapToSkipText, ManagerNameLabel, ManagerRarityLabel, ManagerEffect1Label,
      ManagerEffect2Label, RibbonText, HireButtonLabel, RibbonImage, ManagerImage, ManagerStationIcon,

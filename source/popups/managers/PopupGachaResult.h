@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "ui/BaseUI.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Button;

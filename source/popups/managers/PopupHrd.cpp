@@ -1,10 +1,10 @@
-#include "popups/PopupHrd.h"
+#include "popups/managers/PopupHrd.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupHrd, Popup, titleText, checkInTabText, trainTabText, rocketTabText, gachaLayoutTitleText, goldGachaText,
      silverGachaText, goldGachaChanceText, silverGachaChanceText, GachaGoldPriceText, GachaGoldDetailText,

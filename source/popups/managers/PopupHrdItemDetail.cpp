@@ -1,10 +1,10 @@
-#include "popups/PopupHrdItemDetail.h"
+#include "popups/managers/PopupHrdItemDetail.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupHrdItemDetail, Popup, StaffName, StaffRarity, StaffAssignedHintText, LevelText, ExpText, Buff1Val, Buff2Val,
      StationWorldText, StaffImage, BlockManagerOutline, RarityBg, RarityBgDarker, LevelLayoutRoot, Buff1Image,

@@ -1,10 +1,10 @@
-#include "popups/PopupStaffPicker.h"
+#include "popups/managers/PopupStaffPicker.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupStaffPicker, Popup, PopupTitleText, AssignInfo, emptyManagerText, StaffName, StaffRarity, LevelText, ExpText,
      Buff1Text, Buff2Text, TimerText, TextSkillActive, ButtonRemoveManagerText, ButtonReduceCooldownTitleText,

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 class Animator;
 class Bar;

@@ -1,8 +1,8 @@
-#include "popups/PopupEventResearch.h"
+#include "popups/missions/PopupEventResearch.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupEventResearch, Popup, titleText, redCandyCountText, greenCandyCountText, blueCandyCountText, closeButton,
      researchPage)

@@ -1,7 +1,7 @@
-#include "popups/PopupGrandPrize.h"
+#include "popups/missions/PopupGrandPrize.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupGrandPrize, Popup, closeButton, textGrandPrize, textButtonClaim)

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

@@ -1,8 +1,8 @@
-#include "popups/PopupMission.h"
+#include "popups/missions/PopupMission.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupMission, Popup, closeButton, scrollRectContainer, itemTempContainer, vlg, titleText, itemPrefab)

@@ -1,8 +1,8 @@
-#include "popups/PopupMissionEvent.h"
+#include "popups/missions/PopupMissionEvent.h"
 
-#include "engine/Binder.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupMissionEvent, PopupMission, dailyMissionItems, resetTimerText, dailyMissionCompleteText, groupDailyMission,
      finishedDailyMission)

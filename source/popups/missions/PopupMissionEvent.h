@@ -1,5 +1,5 @@
 #pragma once
-#include "popups/PopupMission.h"
+#include "popups/missions/PopupMission.h"
 
 class Text;
 

@@ -2,7 +2,7 @@
 #include <array>
 #include <cstdint>
 
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 class Animator;
 class Button;

@@ -1,10 +1,10 @@
-#include "popups/PopupElement.h"
+#include "popups/research/PopupElement.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupElement, Popup, titleText, getExtraText, pushElementLabel, pushCrystalLabel, summaryLabels,
      summaryCrystalLabel, extraElementGainAmmount, bonusPushText, bonusText, pushElementImage, pushElementGlow,

@@ -1,9 +1,9 @@
-#include "popups/PopupExplorationResearch.h"
+#include "popups/research/PopupExplorationResearch.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupExplorationResearch, Popup, titleText, expeditionTabText, researchTabText, redStoneCounter, greenStoneCounter,
      blueStoneCounter, yellowStoneCounter, explorationTabButton, researchTabButton, closeButton, researchNotification,

@@ -1,9 +1,9 @@
-#include "popups/PopupResearchResult.h"
+#include "popups/research/PopupResearchResult.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupResearchResult, Popup, buttonHit, glowColors, monoHeadlineText, monoDescriptionText, dualHeadlineText,
      dualDescriptionText, tripleHeadlineText, tripleDescriptionText, monoElementImage, monoElementGlow,

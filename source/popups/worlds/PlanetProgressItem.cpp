@@ -1,10 +1,10 @@
-#include "popups/PlanetProgressItem.h"
+#include "popups/worlds/PlanetProgressItem.h"
 
-#include "engine/Binder.h"
-#include "engine/Format.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
+#include "engine/base/Format.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
 
 BIND(PlanetProgressItem, Component, StationImage, StationName, StationCurrLevel, StationCapLevel, StationProgressBar,
      StationMaxAnim, stationCapLevelMax, stationCapLevelNormal)

@@ -1,11 +1,11 @@
-#include "popups/PopupLoadingSwitchWorld.h"
+#include "popups/worlds/PopupLoadingSwitchWorld.h"
 
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "engine/Binder.h"
-#include "engine/Effect.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Effect.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(PopupLoadingSwitchWorld, Popup, canvasGroup, rocketImage)
 

@@ -3,8 +3,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/Tween.h"
-#include "ui/Popup.h"
+#include "engine/motion/Tween.h"
+#include "ui/frame/Popup.h"
 
 class Animator;
 class Bar;

@@ -1,9 +1,9 @@
-#include "popups/PopupPlanetProgressMilestoneItem.h"
+#include "popups/worlds/PopupPlanetProgressMilestoneItem.h"
 
-#include "core/TextUtil.h"
-#include "engine/Binder.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "core/util/TextUtil.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupPlanetProgressMilestoneItem, Component, levelText, rewardText, imageProgressFill, rewardBox, boxGreen1,
      boxGreen2, circleGreen1, pulseAnim, colorTextGreen, colorTextSkyBlue, colorTextWhite)

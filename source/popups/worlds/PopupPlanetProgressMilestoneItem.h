@@ -1,6 +1,6 @@
 #pragma once
-#include "core/AirportLevelDb.h"
-#include "engine/Component.h"
+#include "core/economy/AirportLevelDb.h"
+#include "engine/tree/Component.h"
 
 class Bar;
 class Text;

@@ -1,10 +1,10 @@
-#include "popups/PopupSpacePortOpening.h"
+#include "popups/worlds/PopupSpacePortOpening.h"
 
-#include "core/GameManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
 
 BIND(PopupSpacePortOpening, BaseUI, anim, titleText)
 OPERATIONS(PopupSpacePortOpening, BaseUI, OnCheckCallback, OnAnimationEnd)

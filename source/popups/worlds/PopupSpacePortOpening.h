@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "ui/BaseUI.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Text;

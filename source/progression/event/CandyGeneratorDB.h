@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A level of the candy generator: a row of the table "CandyGenerator".
 struct CandyGeneratorDB {

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Timer.h"
-#include "progression/CandyGeneratorUpgradeTimerState.h"
+#include "core/time/Timer.h"
+#include "progression/event/CandyGeneratorUpgradeTimerState.h"
 
 // The candy generator of the event world.
 struct CandyGeneratorData {

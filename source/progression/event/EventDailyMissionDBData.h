@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What one kind of daily mission demands and pays: a row of the table "DailyMission".
 struct EventDailyMissionDBData {

@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/EventDailyMissionItemData.h"
+#include "progression/event/EventDailyMissionItemData.h"
 
 // The event's missions of today.
 struct EventDailyMissionData {

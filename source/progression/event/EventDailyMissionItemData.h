@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/EventDailyMissionType.h"
+#include "engine/base/Record.h"
+#include "progression/event/EventDailyMissionType.h"
 
 // One of today's missions.
 struct EventDailyMissionItemData {

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Manager.h"
-#include "progression/EventDailyMissionType.h"
+#include "core/startup/Manager.h"
+#include "progression/event/EventDailyMissionType.h"
 
 // Three tasks a day in the event world.
 class EventDailyMissionManager : public Manager {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Rewards the passengers carried in the event world.
 class EventMilestoneManager : public Manager {

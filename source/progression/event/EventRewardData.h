@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // A milestone of the event: a row of the table "EventReward".
 struct EventRewardData {

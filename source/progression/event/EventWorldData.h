@@ -1,9 +1,9 @@
 #pragma once
-#include "core/World.h"
-#include "progression/CandyGeneratorData.h"
-#include "progression/EventDailyMissionData.h"
-#include "progression/EventMilestoneSaveData.h"
-#include "progression/MissionProgress.h"
+#include "core/worlds/World.h"
+#include "progression/event/CandyGeneratorData.h"
+#include "progression/event/EventDailyMissionData.h"
+#include "progression/event/EventMilestoneSaveData.h"
+#include "progression/missions/MissionProgress.h"
 
 struct PlayerWorldData;
 

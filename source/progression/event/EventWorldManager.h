@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "core/Manager.h"
-#include "progression/EventWorldState.h"
+#include "core/startup/Manager.h"
+#include "progression/event/EventWorldState.h"
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {

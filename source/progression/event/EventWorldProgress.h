@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Timer.h"
+#include "core/time/Timer.h"
 
 // What the player keeps of events in every world.
 struct EventWorldProgress {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Recruits managers by chance.
 class GachaManager : public Manager {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // Recruitment. Chances are names of ChanceRate, one for each manager drawn; rates are weights by ManagerRarity.
 struct ManagerConfig {

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/ManagerEffect.h"
-#include "progression/ManagerRarity.h"
-#include "progression/StationName.h"
+#include "engine/base/Record.h"
+#include "progression/managers/ManagerEffect.h"
+#include "progression/managers/ManagerRarity.h"
+#include "progression/managers/StationName.h"
 
 // A manager whom the player can recruit: a row of the table "ManagerData".
 struct ManagerData {

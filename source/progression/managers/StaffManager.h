@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Manager.h"
-#include "progression/Buff.h"
-#include "progression/StationName.h"
+#include "core/startup/Manager.h"
+#include "progression/managers/StationName.h"
+#include "progression/modifiers/Buff.h"
 
 struct StaffData;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/StaffSaveData.h"
+#include "progression/managers/StaffSaveData.h"
 
 // The managers.
 struct StaffProgress {

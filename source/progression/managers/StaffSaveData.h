@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Timer.h"
-#include "progression/StaffState.h"
+#include "core/time/Timer.h"
+#include "progression/managers/StaffState.h"
 
 // What the player has of one manager.
 struct StaffSaveData {

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/MissionRequirementTarget.h"
-#include "progression/MissionRequirementType.h"
+#include "engine/base/Record.h"
+#include "progression/missions/MissionRequirementTarget.h"
+#include "progression/missions/MissionRequirementType.h"
 
 // A mission: a row of the table "Mission".
 struct MissionDBData {

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "progression/MissionSaveData.h"
+#include "progression/missions/MissionSaveData.h"
 
 // A mission of the current worlds: what it demands, and how far the player has come.
 struct MissionData {

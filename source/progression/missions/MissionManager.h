@@ -2,8 +2,8 @@
 #include <memory>
 #include <vector>
 
-#include "core/Manager.h"
-#include "progression/MissionRequirementType.h"
+#include "core/startup/Manager.h"
+#include "progression/missions/MissionRequirementType.h"
 
 struct MissionData;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/MissionSaveData.h"
+#include "progression/missions/MissionSaveData.h"
 
 // The missions in the order of their table.
 struct MissionProgress {

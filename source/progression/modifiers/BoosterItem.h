@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Timer.h"
+#include "core/time/Timer.h"
 
 // A booster, offered or running.
 struct BoosterItem {

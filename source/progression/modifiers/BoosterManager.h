@@ -2,8 +2,8 @@
 #include <memory>
 #include <vector>
 
-#include "core/Manager.h"
-#include "progression/BoosterType.h"
+#include "core/startup/Manager.h"
+#include "progression/modifiers/BoosterType.h"
 
 struct BoosterItem;
 

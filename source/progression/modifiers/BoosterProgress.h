@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/BoosterItem.h"
+#include "progression/modifiers/BoosterItem.h"
 
 // The boosters that run in one world.
 struct BoosterProgress {

@@ -1,12 +1,12 @@
-#include "progression/BuffManager.h"
+#include "progression/modifiers/BuffManager.h"
 
-#include "core/GameManager.h"
-#include "core/ScheduleManager.h"
-#include "core/Timer.h"
-#include "departures/RocketStationManager.h"
-#include "departures/TransportStationManager.h"
-#include "ground/CounterManager.h"
-#include "progression/ExplorationManager.h"
+#include "core/startup/GameManager.h"
+#include "core/time/ScheduleManager.h"
+#include "core/time/Timer.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
+#include "progression/research/ExplorationManager.h"
 
 using Target = Buff::Target;
 

@@ -2,8 +2,8 @@
 #include <map>
 #include <vector>
 
-#include "core/Manager.h"
-#include "progression/BuffTimer.h"
+#include "core/startup/Manager.h"
+#include "progression/modifiers/BuffTimer.h"
 
 // Knows every bonus that is at work and tells those whom it concerns. It saves nothing: who gives a bonus restores it.
 class BuffManager : public Manager {

@@ -2,8 +2,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/Callback.h"
-#include "progression/Buff.h"
+#include "engine/base/Callback.h"
+#include "progression/modifiers/Buff.h"
 
 struct Timer;
 

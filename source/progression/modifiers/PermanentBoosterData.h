@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/PermanentBoosterType.h"
+#include "engine/base/Record.h"
+#include "progression/modifiers/PermanentBoosterType.h"
 
 // A level of a permanent booster: a row of the table "PermanentBooster".
 struct PermanentBoosterData {

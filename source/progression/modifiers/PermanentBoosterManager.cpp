@@ -1,9 +1,9 @@
-#include "progression/PermanentBoosterManager.h"
+#include "progression/modifiers/PermanentBoosterManager.h"
 
-#include "core/DBManager.h"
-#include "core/GameManager.h"
-#include "core/UserData.h"
-#include "progression/PermanentBoosterData.h"
+#include "core/data/DBManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "progression/modifiers/PermanentBoosterData.h"
 
 float PermanentBoosterManager::GetPower(PermanentBoosterType type) const {
   for (const PermanentBoosterSaveData& owned : game->userData->gameplayData->permanentBoosterSaveData)

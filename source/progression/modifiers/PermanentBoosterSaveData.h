@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/PermanentBoosterType.h"
+#include "engine/base/Record.h"
+#include "progression/modifiers/PermanentBoosterType.h"
 
 // The level of one permanent booster.
 struct PermanentBoosterSaveData {

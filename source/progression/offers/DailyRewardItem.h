@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/BoosterType.h"
-#include "progression/ExplorationElement.h"
+#include "engine/base/Record.h"
 #include "progression/RewardType.h"
+#include "progression/modifiers/BoosterType.h"
+#include "progression/research/ExplorationElement.h"
 
 // The gift of one day.
 struct DailyRewardItem {

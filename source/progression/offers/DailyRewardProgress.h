@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/DailyRewardItem.h"
+#include "progression/offers/DailyRewardItem.h"
 
 // The gifts of the coming days, today's first.
 struct DailyRewardProgress {

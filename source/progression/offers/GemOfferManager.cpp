@@ -1,16 +1,16 @@
-#include "progression/GemOfferManager.h"
+#include "progression/offers/GemOfferManager.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "core/ActivityManager.h"
-#include "core/DBCalculator.h"
-#include "core/EarningManager.h"
-#include "core/EarningMultiplierManager.h"
-#include "core/GameConfig.h"
-#include "core/GameManager.h"
-#include "core/Main.h"
-#include "core/Util.h"
+#include "core/data/DBCalculator.h"
+#include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
+#include "core/economy/EarningManager.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/Main.h"
+#include "core/util/Util.h"
 #include "tutorial/TutorialManager.h"
 
 bool GemOfferManager::IsCrystalOfferFeatureUnlocked() const {

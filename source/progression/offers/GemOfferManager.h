@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <string>
 
-#include "core/Cost.h"
-#include "core/Manager.h"
+#include "core/economy/Cost.h"
+#include "core/startup/Manager.h"
 
 // Offers to pay with gems what money, stones and time are missing.
 class GemOfferManager : public Manager {

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Manager.h"
-#include "progression/GoldenPassTarget.h"
+#include "core/startup/Manager.h"
+#include "progression/offers/GoldenPassTarget.h"
 
 // Offers a golden ticket where passengers crowd.
 class GoldenPassManager : public Manager {

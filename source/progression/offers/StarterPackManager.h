@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Decides when the starter packs are offered.
 class StarterPackManager : public Manager {

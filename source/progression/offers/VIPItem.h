@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Record.h"
-#include "progression/CandyType.h"
-#include "progression/ExplorationElement.h"
+#include "engine/base/Record.h"
+#include "progression/event/CandyType.h"
+#include "progression/research/ExplorationElement.h"
 
 // What a VIP brings.
 struct VIPItem {

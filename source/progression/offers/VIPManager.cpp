@@ -1,5 +1,5 @@
-#include "progression/VIPManager.h"
+#include "progression/offers/VIPManager.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(VIPManager, Component, vipCar)

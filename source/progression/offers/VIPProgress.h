@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Timer.h"
-#include "progression/VIPItem.h"
+#include "core/time/Timer.h"
+#include "progression/offers/VIPItem.h"
 
 // The VIP visits of one world.
 struct VIPProgress {

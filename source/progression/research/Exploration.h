@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Timer.h"
-#include "progression/ExplorationElement.h"
-#include "progression/ExplorationLength.h"
+#include "core/time/Timer.h"
+#include "progression/research/ExplorationElement.h"
+#include "progression/research/ExplorationLength.h"
 
 // One expedition, to choose or under way.
 struct Exploration {

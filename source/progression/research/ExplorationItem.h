@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/Exploration.h"
+#include "progression/research/Exploration.h"
 
 // The running expedition, its rewards, and those to choose from.
 struct ExplorationItem {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Sends expeditions out for element stones.
 class ExplorationManager : public Manager {

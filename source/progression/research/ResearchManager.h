@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Manager.h"
-#include "progression/Buff.h"
+#include "core/startup/Manager.h"
+#include "progression/modifiers/Buff.h"
 
 struct ResearchItem;
 

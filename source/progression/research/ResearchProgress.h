@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/ResearchStatus.h"
+#include "progression/research/ResearchStatus.h"
 
 // The research of one world, in the order of its table.
 struct ResearchProgress {

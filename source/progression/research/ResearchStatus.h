@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // Whether one research has been bought.
 struct ResearchStatus {

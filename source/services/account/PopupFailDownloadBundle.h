@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "ui/Popup.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

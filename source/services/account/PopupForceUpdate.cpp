@@ -1,8 +1,8 @@
-#include "services/PopupForceUpdate.h"
+#include "services/account/PopupForceUpdate.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupForceUpdate, Popup, descText, updateText, updateButton)
 

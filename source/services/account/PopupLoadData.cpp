@@ -1,9 +1,9 @@
-#include "services/PopupLoadData.h"
+#include "services/account/PopupLoadData.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupLoadData, Popup, popupTitle, popupDesc, googleNotLoginDesc, fbNotLoginDesc, buttonLoginGoogleText,
      buttonLoadGoogleText, buttonLoginFbText, buttonLoadFbText, moneyTextPreviewGooglePlay, gemTextPreviewGooglePlay,

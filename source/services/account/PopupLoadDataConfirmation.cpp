@@ -1,6 +1,6 @@
-#include "services/PopupLoadDataConfirmation.h"
+#include "services/account/PopupLoadDataConfirmation.h"
 
-#include "engine/Binder.h"
-#include "engine/Text.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupLoadDataConfirmation, PopupCloudLoadDataOffer, buttonCancelText, buttonLoadText)

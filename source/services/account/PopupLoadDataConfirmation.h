@@ -1,5 +1,5 @@
 #pragma once
-#include "services/PopupCloudLoadDataOffer.h"
+#include "services/account/PopupCloudLoadDataOffer.h"
 
 class Text;
 

@@ -1,10 +1,10 @@
-#include "services/PopupNoConnection.h"
+#include "services/account/PopupNoConnection.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
-#include "framework/Say.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
 
 BIND(PopupNoConnection, Popup, descText, reconnectText, reconnectButton)
 

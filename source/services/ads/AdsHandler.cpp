@@ -1,14 +1,14 @@
-#include "services/AdsHandler.h"
+#include "services/ads/AdsHandler.h"
 
-#include "core/GameConfig.h"
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/SoundManager.h"
-#include "core/UserData.h"
-#include "framework/AdsManager.h"
-#include "framework/KVX.h"
-#include "services/TrackingHandler.h"
+#include "core/data/GameConfig.h"
+#include "core/data/SoundManager.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/AdsManager.h"
+#include "services/analytics/TrackingHandler.h"
 
 static TrackingHandler& Tracking(const GameManager& game) { return *game.main->gameSupport->trackingHandler; }
 

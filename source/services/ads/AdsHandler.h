@@ -2,9 +2,9 @@
 #include <concepts>
 #include <string>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "framework/AdsType.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "framework/platform/AdsType.h"
 
 // Shows videos that players watch for a reward.
 class AdsHandler : public Manager {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What one more video in a row earns.
 struct StackingAdConfig {

@@ -1,4 +1,4 @@
-#include "services/TrackingData.h"
+#include "services/analytics/TrackingData.h"
 
 void TrackingData::Init(const std::string& inInstallBuildVersion, int64_t now) {
   *this = {.startingTime = now, .installTime = now, .installBuildVersion = inInstallBuildVersion};

@@ -1,5 +1,5 @@
 #pragma once
-#include "services/TrackingDataGamePlay.h"
+#include "services/analytics/TrackingDataGamePlay.h"
 
 // The analytics' own memory. Each order counts the events of its kind.
 struct TrackingData {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // What the player has used and tapped, counted for the analytics: the gates' numbers by counter, the rockets' by pad.
 // "world2" is Mars.

@@ -1,15 +1,15 @@
-#include "services/TrackingHandler.h"
+#include "services/analytics/TrackingHandler.h"
 
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "core/Parameter.h"
-#include "engine/Engine.h"
-#include "framework/FirebaseManager.h"
-#include "framework/KVX.h"
-#include "framework/NativeWrapper.h"
-#include "framework/SaveDataManager.h"
-#include "framework/TrackingManager.h"
+#include "core/data/Parameter.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
+#include "framework/platform/NativeWrapper.h"
+#include "framework/platform/TrackingManager.h"
+#include "framework/save/SaveDataManager.h"
 
 int64_t TrackingHandler::Now() const { return game->GetEngine().clock.Now() / 1000; }
 

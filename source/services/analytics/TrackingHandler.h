@@ -2,11 +2,11 @@
 #include <memory>
 #include <string>
 
-#include "core/Manager.h"
-#include "services/TrackingData.h"
-#include "services/TrackingType.h"
-#include "services/UpgradeTimerPosition.h"
-#include "services/UpgradeTimerStation.h"
+#include "core/startup/Manager.h"
+#include "services/analytics/TrackingData.h"
+#include "services/analytics/TrackingType.h"
+#include "services/analytics/UpgradeTimerPosition.h"
+#include "services/analytics/UpgradeTimerStation.h"
 
 struct Cost;
 struct CounterItem;

@@ -1,6 +1,6 @@
-#include "services/UsageCounts.h"
+#include "services/analytics/UsageCounts.h"
 
-#include "core/GameManager.h"
-#include "core/UserData.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
 
 int UsageCounts::World(const GameManager& game) { return game.userData->gameplayData->currentWorld; }

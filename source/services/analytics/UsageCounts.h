@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-#include "services/TrackingHandler.h"
+#include "services/analytics/TrackingHandler.h"
 
 // What the player does, counted for the analytics. Earth and Mars have counts of their own; what the event world counts
 // is dropped, like that of a world without a count.

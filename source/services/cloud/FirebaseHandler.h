@@ -2,7 +2,7 @@
 #include <map>
 #include <string>
 
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 enum class GetCloudPreviewDataSource;
 struct GameConfig;

@@ -1,7 +1,7 @@
 #include "services/local/DeviceSheet.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
+#include "engine/motion/Animator.h"
+#include "engine/tree/Binder.h"
 
 BIND(DeviceSheet, Component, anim)
 OPERATIONS(DeviceSheet, Component, OnAnimationExit)

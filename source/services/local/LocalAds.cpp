@@ -1,7 +1,7 @@
 #include "services/local/LocalAds.h"
 
-#include "engine/Object.h"
-#include "framework/NativeMessages.h"
+#include "engine/tree/Object.h"
+#include "framework/platform/NativeMessages.h"
 #include "services/local/LocalHome.h"
 #include "services/local/SheetVideo.h"
 

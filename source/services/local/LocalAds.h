@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/AdService.h"
+#include "framework/platform/AdService.h"
 
 class LocalHome;
 class Object;

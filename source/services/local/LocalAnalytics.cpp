@@ -2,8 +2,8 @@
 
 #include <fstream>
 
-#include "engine/Format.h"
-#include "engine/Json.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
 #include "services/local/LocalHome.h"
 
 namespace fs = std::filesystem;

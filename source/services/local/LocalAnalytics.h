@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/Analytics.h"
+#include "framework/platform/Analytics.h"
 
 class LocalHome;
 

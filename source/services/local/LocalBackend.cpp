@@ -1,9 +1,9 @@
 #include "services/local/LocalBackend.h"
 
-#include "engine/Engine.h"
-#include "engine/File.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/base/File.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/tree/Engine.h"
 #include "services/local/LocalHome.h"
 
 void LocalBackend::CallFunction(const std::string& name, const Entries& arguments,

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "framework/Backend.h"
+#include "framework/platform/Backend.h"
 
 class LocalHome;
 

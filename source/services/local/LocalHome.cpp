@@ -1,12 +1,12 @@
 #include "services/local/LocalHome.h"
 
-#include "engine/Canvas.h"
-#include "engine/Engine.h"
-#include "engine/File.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/KVX.h"
-#include "framework/PrefabManager.h"
+#include "engine/base/File.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/screen/Canvas.h"
+#include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
+#include "framework/media/PrefabManager.h"
 
 namespace fs = std::filesystem;
 

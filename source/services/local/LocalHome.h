@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 #include "services/local/DeviceSheet.h"
 #include "services/local/LocalSettings.h"
 

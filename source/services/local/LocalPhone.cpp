@@ -3,9 +3,9 @@
 #include <cstdlib>
 #include <functional>
 
-#include "engine/Engine.h"
-#include "framework/GoogleCloudSaveResponse.h"
-#include "framework/NativeMessages.h"
+#include "engine/tree/Engine.h"
+#include "framework/platform/GoogleCloudSaveResponse.h"
+#include "framework/platform/NativeMessages.h"
 #include "services/local/LocalHome.h"
 #include "services/local/SheetAccount.h"
 #include "services/local/SheetAlert.h"

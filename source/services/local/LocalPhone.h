@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/NativeAndroid.h"
+#include "framework/platform/NativeAndroid.h"
 
 class LocalHome;
 enum class GoogleCloudSaveResponseType;

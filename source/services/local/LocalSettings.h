@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Record.h"
+#include "engine/base/Record.h"
 
 // How the local services answer, as services.json says. Whatever it leaves out keeps these values.
 struct LocalSettings {

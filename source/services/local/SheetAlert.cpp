@@ -1,8 +1,8 @@
 #include "services/local/SheetAlert.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(SheetAlert, DeviceSheet, titleText, messageText, okText, okButton)
 

@@ -1,6 +1,6 @@
 #include "services/local/SheetBanner.h"
 
-#include "engine/Binder.h"
-#include "engine/Text.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(SheetBanner, DeviceSheet, placementText)

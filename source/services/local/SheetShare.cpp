@@ -1,10 +1,10 @@
 #include "services/local/SheetShare.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, sendText, bodyScroll, mailHead, copied,
      copyButton, sendButton, cancelButton)

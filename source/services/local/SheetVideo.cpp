@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(SheetVideo, DeviceSheet, placementText, countdownText, countdownRing, playing, finished, reward, leaveButton,
      closeButton)

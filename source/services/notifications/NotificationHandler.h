@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Plans the notices that call the player back.
 class NotificationHandler : public Manager {

@@ -1,10 +1,10 @@
-#include "services/OnlineHandler.h"
+#include "services/online/OnlineHandler.h"
 
-#include "core/GameManager.h"
-#include "core/Main.h"
-#include "engine/Record.h"
-#include "framework/FirebaseManager.h"
-#include "framework/KVX.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/Main.h"
+#include "engine/base/Record.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
 
 namespace {
 struct GetServerTimeData {

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 
 // Asks the server for the time and the player's messages.
 class OnlineHandler : public Manager {

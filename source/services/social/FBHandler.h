@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Manager.h"
-#include "services/FBProfile.h"
+#include "core/startup/Manager.h"
+#include "services/social/FBProfile.h"
 
 // The player's account at the social network.
 class FBHandler : public Manager {

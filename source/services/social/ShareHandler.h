@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 // Shares the game and writes to its support.
 class ShareHandler : public Manager {

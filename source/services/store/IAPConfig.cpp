@@ -1,4 +1,4 @@
-#include "services/IAPConfig.h"
+#include "services/store/IAPConfig.h"
 
 namespace {
 constexpr char kConsumable[] = "Consumable", kOnce[] = "NonConsumable";

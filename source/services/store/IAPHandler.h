@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "core/Manager.h"
+#include "core/startup/Manager.h"
 
 enum class IAPType;
 struct GameConfig;

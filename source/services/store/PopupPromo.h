@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

@@ -1,10 +1,10 @@
-#include "services/PopupStore.h"
+#include "services/store/PopupStore.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupStore, Popup, titleText, titleElementText, descElementText, titleIAPText, descIAPText, titleBoosterText,
      descBoosterText, titleTimeWarpText, descTimeWarpText, buttonClose, buttonTitle, scrollRect, contentParent,

@@ -1,15 +1,15 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/ActivityManager.h"
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "departures/RocketItem.h"
-#include "departures/RocketStationManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
+#include "core/data/AnimationConfig.h"
+#include "core/economy/ActivityManager.h"
+#include "core/startup/GameManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
-#include "ui/UpgradeRocketPopupNew.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/UpgradeRocketPopupNew.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,15 +1,15 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/HUD.h"
-#include "ui/UIManager.h"
-#include "ui/UpgradeCounterPopupNew.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
+#include "ui/panels/UpgradeCounterPopupNew.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,12 +1,12 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "departures/FlyingItemManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
-#include "services/TrackingHandler.h"
-#include "ui/UIManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "departures/attractions/FlyingItemManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "services/analytics/TrackingHandler.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,16 +1,16 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "departures/RocketItem.h"
-#include "departures/RocketStation.h"
-#include "departures/RocketStationManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
-#include "services/TrackingHandler.h"
-#include "ui/UIManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStation.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "services/analytics/TrackingHandler.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,14 +1,14 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "departures/Transport.h"
-#include "departures/TransportStation.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
-#include "ui/UIManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "departures/train/Transport.h"
+#include "departures/train/TransportStation.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

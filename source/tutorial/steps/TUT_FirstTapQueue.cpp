@@ -1,11 +1,11 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CameraController.h"
-#include "ground/Counter.h"
-#include "ground/CounterManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "ground/hall/Counter.h"
+#include "ground/hall/CounterManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,11 +1,11 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "departures/TransportStationItem.h"
-#include "departures/TransportStationManager.h"
-#include "framework/CopyEnum.h"
-#include "framework/Say.h"
-#include "ui/UIManager.h"
+#include "core/startup/GameManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "framework/copy/Say.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,14 +1,14 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/AirportStation.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/scene/AirportStation.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/HUD.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 using enum TutorialUI::GuideAction;
 

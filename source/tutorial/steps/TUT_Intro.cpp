@@ -1,9 +1,9 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "ui/HUD.h"
-#include "ui/UIManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 using enum TutorialUI::GuideAction;
 

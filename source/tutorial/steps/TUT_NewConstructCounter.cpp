@@ -1,12 +1,12 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
-#include "ui/UpgradeCounterPopupNew.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/UpgradeCounterPopupNew.h"
 
 using enum TutorialUI::GuideAction;
 

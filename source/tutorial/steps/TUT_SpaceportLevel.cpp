@@ -1,10 +1,10 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "popups/PopupPlanetProgress.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "popups/worlds/PopupPlanetProgress.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,7 +1,7 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,12 +1,12 @@
 #include "tutorial/TutorialSteps.h"
 
-#include "core/AnimationConfig.h"
-#include "core/GameManager.h"
-#include "framework/CopyEnum.h"
-#include "framework/Say.h"
-#include "ground/CameraController.h"
-#include "popups/PopupMap.h"
-#include "ui/UIManager.h"
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "framework/copy/Say.h"
+#include "ground/camera/CameraController.h"
+#include "popups/worlds/PopupMap.h"
+#include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
 

@@ -1,7 +1,7 @@
-#include "ui/BaseUI.h"
+#include "ui/frame/BaseUI.h"
 
-#include "engine/Widget.h"
-#include "ui/UIManager.h"
+#include "engine/screen/Widget.h"
+#include "ui/frame/UIManager.h"
 
 void BaseUI::OnCreate() { rectTransform = object->Get<Widget>(); }
 

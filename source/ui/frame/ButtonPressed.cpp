@@ -1,7 +1,7 @@
-#include "ui/ButtonPressed.h"
+#include "ui/frame/ButtonPressed.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
+#include "engine/screen/Button.h"
+#include "engine/tree/Binder.h"
 
 BIND(ButtonPressed, Component)
 

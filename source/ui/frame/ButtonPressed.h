@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // On a button of the port: says whether it answers to fingers, and who hears of taps while it does not.
 class ButtonPressed : public Component {

@@ -1,8 +1,8 @@
-#include "ui/EffectParticle.h"
+#include "ui/frame/EffectParticle.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
+#include "engine/motion/Animator.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(EffectParticle, BaseUI, animator)
 

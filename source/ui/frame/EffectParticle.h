@@ -1,8 +1,8 @@
 #pragma once
 #include <string_view>
 
-#include "engine/Tween.h"
-#include "ui/BaseUI.h"
+#include "engine/motion/Tween.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 

@@ -1,15 +1,15 @@
-#include "ui/MenuHandler.h"
+#include "ui/frame/MenuHandler.h"
 
-#include "core/GameManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "services/UsageCounts.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/tree/Binder.h"
+#include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/UIManager.h"
-#include "ui/UpgradeCounterPopupNew.h"
-#include "ui/UpgradeRocketPopupNew.h"
-#include "ui/UpgradeTransportPopupNew.h"
+#include "ui/frame/UIManager.h"
+#include "ui/panels/UpgradeCounterPopupNew.h"
+#include "ui/panels/UpgradeRocketPopupNew.h"
+#include "ui/panels/UpgradeTransportPopupNew.h"
 
 BIND(MenuHandler, BaseUI, menuContent, menuButton, anim)
 OPERATIONS(MenuHandler, BaseUI, ShowCounterPopup, ShowTransportPopup, ShowRocketPopup, OnAnimationExit)

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "ui/BaseUI.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Button;

@@ -1,11 +1,11 @@
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
-#include "core/GameManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
-#include "ui/UIManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ui/frame/UIManager.h"
 
 BIND(Popup, BaseUI, anim, container, worldThemeBGImage, worldThemeBGImageLighter, worldThemeBGImageDarker,
      worldThemeBGImageMoreDarker)

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/Tween.h"
-#include "ui/BaseUI.h"
+#include "engine/motion/Tween.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Image;

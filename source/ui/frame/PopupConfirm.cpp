@@ -1,14 +1,14 @@
-#include "ui/PopupConfirm.h"
+#include "ui/frame/PopupConfirm.h"
 
-#include "core/GameManager.h"
-#include "core/GameSupport.h"
-#include "core/Main.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Text.h"
-#include "services/AdsHandler.h"
-#include "ui/Toast.h"
+#include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
+#include "core/startup/Main.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "services/ads/AdsHandler.h"
+#include "ui/frame/Toast.h"
 
 BIND(PopupConfirm, Popup, textDesc, imageItem, buttonClose, buttonConfirm, onButtonIcon, onButtonText, normalConfirm,
      loadingConfirm, trainDeliverySprite, rocketDeliverySprite, expandSprite, cloudLoad)

@@ -1,8 +1,8 @@
-#include "ui/PopupLoading.h"
+#include "ui/frame/PopupLoading.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Image.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Binder.h"
 
 BIND(PopupLoading, BaseUI, loadingImage, anim)
 

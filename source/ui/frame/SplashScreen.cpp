@@ -1,8 +1,8 @@
-#include "ui/SplashScreen.h"
+#include "ui/frame/SplashScreen.h"
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
+#include "engine/screen/Image.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(SplashScreen, BaseUI, image, toColor)
 

@@ -1,6 +1,6 @@
-#include "ui/SwipeReceiver.h"
+#include "ui/frame/SwipeReceiver.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(SwipeReceiver, Component)
 

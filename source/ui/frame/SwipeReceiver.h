@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // Feels fingers on what it holds, for who wants to tell a swipe.
 class SwipeReceiver : public Component {

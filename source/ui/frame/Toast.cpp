@@ -1,14 +1,14 @@
-#include "ui/Toast.h"
+#include "ui/frame/Toast.h"
 
 #include <algorithm>
 
-#include "engine/Binder.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "ui/EffectParticle.h"
-#include "ui/TweenUtil.h"
-#include "ui/UIManager.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "ui/frame/EffectParticle.h"
+#include "ui/frame/TweenUtil.h"
+#include "ui/frame/UIManager.h"
 
 BIND(Toast, BaseUI, textToast, toastImage, PermanentBoosterRoot, PermanentBoosterValueText, eventToastGroup,
      textEventMilestone, particle)

@@ -1,9 +1,9 @@
-#include "ui/TweenUtil.h"
+#include "ui/frame/TweenUtil.h"
 
-#include "engine/Engine.h"
-#include "engine/Image.h"
-#include "engine/Scroll.h"
-#include "engine/Text.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 

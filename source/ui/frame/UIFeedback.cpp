@@ -2,17 +2,17 @@
 #include <algorithm>
 #include <span>
 
-#include "core/AssetManager.h"
-#include "core/GameManager.h"
-#include "core/TextUtil.h"
-#include "core/Util.h"
-#include "engine/Animator.h"
-#include "engine/Engine.h"
-#include "framework/Say.h"
-#include "progression/GoldenPassTarget.h"
-#include "ui/EffectParticle.h"
-#include "ui/Toast.h"
-#include "ui/UIManager.h"
+#include "core/data/AssetManager.h"
+#include "core/startup/GameManager.h"
+#include "core/util/TextUtil.h"
+#include "core/util/Util.h"
+#include "engine/motion/Animator.h"
+#include "engine/tree/Engine.h"
+#include "framework/copy/Say.h"
+#include "progression/offers/GoldenPassTarget.h"
+#include "ui/frame/EffectParticle.h"
+#include "ui/frame/Toast.h"
+#include "ui/frame/UIManager.h"
 
 void UIManager::ShowToast(const std::string& message) { ShowToast(message, Toast::BLACK); }
 void UIManager::ShowToast(const std::string& message, Color color) { ShowToast(message, Toast::DEFAULT, color); }

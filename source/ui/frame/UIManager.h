@@ -3,10 +3,10 @@
 #include <memory>
 #include <string>
 
-#include "core/Manager.h"
-#include "engine/Callback.h"
-#include "engine/Component.h"
-#include "engine/Tween.h"
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
+#include "engine/tree/Component.h"
 
 class EffectParticle;
 class HUD;

@@ -1,9 +1,9 @@
-#include "ui/AlertBubble.h"
+#include "ui/hud/AlertBubble.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Text.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND_PART(AlertBubble, alertObject, alertIndicator, alertMessage, alertText)
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 
 class Binder;
 class Button;

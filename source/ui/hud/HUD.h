@@ -5,9 +5,9 @@
 #include <memory>
 #include <string>
 
-#include "engine/Callback.h"
-#include "ui/BaseUI.h"
-#include "ui/CoffeeBar.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/BaseUI.h"
+#include "ui/panels/CoffeeBar.h"
 
 class Animator;
 class Bar;

@@ -1,10 +1,10 @@
-#include "ui/HUDEvent.h"
+#include "ui/hud/HUDEvent.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Widget.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
 
 BIND(HUDEvent, BaseUI, objEventWorldButtonNotif, objEventWorldButtonIndicatorOpen, objEventDetail, objEventProgress,
      objTotalPassengersSent, objEventMilestoneNotif, rtEventDetail, rtEventBackToWorldDetail, imageLastWorld,

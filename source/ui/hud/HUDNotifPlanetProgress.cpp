@@ -1,13 +1,13 @@
-#include "ui/HUDNotifPlanetProgress.h"
+#include "ui/hud/HUDNotifPlanetProgress.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "popups/PopupPlanetProgress.h"
-#include "ui/MenuHandler.h"
-#include "ui/UIManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "popups/worlds/PopupPlanetProgress.h"
+#include "ui/frame/MenuHandler.h"
+#include "ui/frame/UIManager.h"
 
 BIND(HUDNotifPlanetProgress, BaseUI, anim, planetImage, planetLevelText, descText, buttonOpenPlanetProgress)
 

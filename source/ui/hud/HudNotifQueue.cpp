@@ -1,9 +1,9 @@
-#include "ui/HudNotifQueue.h"
+#include "ui/hud/HudNotifQueue.h"
 
 #include <algorithm>
 
-#include "engine/Binder.h"
-#include "ui/OverlayNotification.h"
+#include "engine/tree/Binder.h"
+#include "ui/hud/OverlayNotification.h"
 
 BIND(HudNotifQueue, Component)
 

@@ -2,7 +2,7 @@
 #include <deque>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/tree/Component.h"
 
 class OverlayNotification;
 

@@ -1,11 +1,11 @@
-#include "ui/OverlayNotification.h"
+#include "ui/hud/OverlayNotification.h"
 
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Engine.h"
-#include "engine/Text.h"
-#include "ui/OverlayNotificationAutoHide.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ui/hud/OverlayNotificationAutoHide.h"
 
 BIND(OverlayNotification, BaseUI, notifButton, notifImageRoot, notifImage, notifIndex, notifIndex2, anim, showAnimator,
      autoHideEngine)

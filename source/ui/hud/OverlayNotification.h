@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
-#include "ui/BaseUI.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Button;

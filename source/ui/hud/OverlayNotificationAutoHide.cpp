@@ -1,7 +1,7 @@
-#include "ui/OverlayNotificationAutoHide.h"
+#include "ui/hud/OverlayNotificationAutoHide.h"
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(OverlayNotificationAutoHide, Component)
 

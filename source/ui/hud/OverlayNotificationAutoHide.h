@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Component.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
 
 // Sends a notice away some seconds after it was shown.
 class OverlayNotificationAutoHide : public Component {

@@ -1,10 +1,10 @@
-#include "ui/BoostSigns.h"
+#include "ui/panels/BoostSigns.h"
 
-#include "core/GameManager.h"
-#include "engine/Binder.h"
-#include "engine/Widget.h"
-#include "progression/BoosterManager.h"
-#include "progression/StaffManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "progression/managers/StaffManager.h"
+#include "progression/modifiers/BoosterManager.h"
 
 BIND_PART(BoostSigns, indicatorUpperHighlight, indicatorTime, indicatorButtonHighlight, indicatorDiscount1,
           indicatorDiscount2)

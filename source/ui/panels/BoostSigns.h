@@ -1,5 +1,5 @@
 #pragma once
-#include "progression/StationName.h"
+#include "progression/managers/StationName.h"
 
 class Binder;
 class GameManager;

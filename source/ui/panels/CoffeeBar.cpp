@@ -1,9 +1,9 @@
-#include "ui/CoffeeBar.h"
+#include "ui/panels/CoffeeBar.h"
 
 #include <algorithm>
 
-#include "core/EarningMultiplierManager.h"
-#include "engine/Image.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "engine/screen/Image.h"
 
 // It climbs five times as fast as it sinks.
 void CoffeeBar::Move(Bar& bar, const EarningMultiplierManager& coffee, float deltaTime) {

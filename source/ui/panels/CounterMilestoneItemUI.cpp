@@ -1,9 +1,9 @@
-#include "ui/CounterMilestoneItemUI.h"
+#include "ui/panels/CounterMilestoneItemUI.h"
 
-#include "engine/Binder.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/TweenUtil.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "ui/frame/TweenUtil.h"
 
 BIND(CounterMilestoneItemUI, Component, outerFrame, boxFrame, background, icon, levelText, rewardText,
      milestoneProgress)

@@ -1,17 +1,17 @@
-#include "ui/CounterMilestoneStrip.h"
+#include "ui/panels/CounterMilestoneStrip.h"
 
 #include <algorithm>
 
-#include "core/AssetManager.h"
-#include "core/GameManager.h"
-#include "engine/Engine.h"
-#include "engine/Widget.h"
-#include "ground/CounterItem.h"
-#include "ground/CounterManager.h"
-#include "ground/CounterMilestone.h"
+#include "core/data/AssetManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Engine.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/hall/CounterMilestone.h"
 #include "progression/MilestoneManager.h"
-#include "ui/CounterMilestoneItemUI.h"
-#include "ui/MilestoneText.h"
+#include "ui/panels/CounterMilestoneItemUI.h"
+#include "ui/panels/MilestoneText.h"
 
 static constexpr float kStep = 510;  // between two goals
 

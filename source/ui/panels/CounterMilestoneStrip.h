@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 
 class CounterMilestoneItemUI;
 class GameManager;

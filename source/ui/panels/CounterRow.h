@@ -2,11 +2,11 @@
 #include <memory>
 #include <vector>
 
-#include "core/Cost.h"
-#include "ui/BaseUI.h"
-#include "ui/BoostSigns.h"
-#include "ui/CounterMilestoneStrip.h"
-#include "ui/ManagerSlot.h"
+#include "core/economy/Cost.h"
+#include "ui/frame/BaseUI.h"
+#include "ui/panels/BoostSigns.h"
+#include "ui/panels/CounterMilestoneStrip.h"
+#include "ui/panels/ManagerSlot.h"
 
 class Bar;
 class Button;

@@ -1,9 +1,9 @@
-#include "ui/HorizontalRocketLayout.h"
+#include "ui/panels/HorizontalRocketLayout.h"
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Widget.h"
-#include "ui/HorizontalRocketSelector.h"
+#include "engine/screen/Widget.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ui/panels/HorizontalRocketSelector.h"
 
 BIND(HorizontalRocketLayout, Component, selectors, scrollable, minDist, maxDist, horizontalPositions, animationDur)
 

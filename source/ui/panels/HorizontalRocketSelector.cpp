@@ -1,8 +1,8 @@
-#include "ui/HorizontalRocketSelector.h"
+#include "ui/panels/HorizontalRocketSelector.h"
 
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "ui/UpgradeRocketPopupNew.h"
+#include "engine/screen/Button.h"
+#include "engine/tree/Binder.h"
+#include "ui/panels/UpgradeRocketPopupNew.h"
 
 BIND(HorizontalRocketSelector, Component, lockedLayout, unlockedLayout, notificationUpgrade, notificationBuy, parent,
      unlockedNotif, lockedNotif, lockedCircle, rocketImage, lockedButton, unlockedButton)

@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "core/Cost.h"
-#include "engine/Callback.h"
-#include "ui/BaseUI.h"
+#include "core/economy/Cost.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/BaseUI.h"
 
 class Animator;
 class Button;

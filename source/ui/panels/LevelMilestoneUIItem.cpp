@@ -1,9 +1,9 @@
-#include "ui/LevelMilestoneUIItem.h"
+#include "ui/panels/LevelMilestoneUIItem.h"
 
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 
 BIND(LevelMilestoneUIItem, Component, textLevel, textReward, trainMilestoneImage, rocketMilestoneImage, iconBg,
      bgDotUnlocked, bgMilestoneUnlocked, bgMilestoneCurrent, milestoneImageObject, dotImageObject)

@@ -1,12 +1,12 @@
-#include "ui/ManagerSlot.h"
+#include "ui/panels/ManagerSlot.h"
 
-#include "core/FeatureManager.h"
-#include "core/GameManager.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "progression/StaffManager.h"
+#include "core/economy/FeatureManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
+#include "engine/tree/Binder.h"
+#include "progression/managers/StaffManager.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/SelectedManagerUI.h"
+#include "ui/panels/SelectedManagerUI.h"
 
 BIND_PART(ManagerSlot, buttonHire, buttonHired, selectedManager)
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Callback.h"
-#include "progression/StationName.h"
+#include "engine/base/Callback.h"
+#include "progression/managers/StationName.h"
 
 class Binder;
 class Button;

@@ -1,9 +1,9 @@
-#include "ui/MilestoneText.h"
+#include "ui/panels/MilestoneText.h"
 
 #include <cmath>
 
-#include "core/TextUtil.h"
-#include "ground/CounterMilestone.h"
+#include "core/util/TextUtil.h"
+#include "ground/hall/CounterMilestone.h"
 
 std::string MilestoneText::Reward(RewardType type, int value) {
   switch (type) {

@@ -1,14 +1,14 @@
-#include "ui/OrderBlock.h"
+#include "ui/panels/OrderBlock.h"
 
-#include "core/BuildState.h"
-#include "core/GameManager.h"
-#include "core/GemSkip.h"
-#include "core/TextUtil.h"
-#include "core/TimeManager.h"
-#include "core/Timer.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
+#include "core/data/BuildState.h"
+#include "core/economy/GemSkip.h"
+#include "core/startup/GameManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/Timer.h"
+#include "core/util/TextUtil.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "framework/copy/Say.h"
 
 void OrderBlock::Show(BuildState state, const Look& look) {
   const bool isOrdered = state != BuildState::None, isThere = state == BuildState::WaitingActivation;

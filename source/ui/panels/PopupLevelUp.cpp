@@ -1,16 +1,16 @@
-#include "ui/PopupLevelUp.h"
+#include "ui/panels/PopupLevelUp.h"
 
-#include "core/AssetManager.h"
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "engine/Animator.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "progression/ExplorationElement.h"
-#include "ui/Toast.h"
-#include "ui/UIManager.h"
+#include "core/data/AssetManager.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/motion/Animator.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "progression/research/ExplorationElement.h"
+#include "ui/frame/Toast.h"
+#include "ui/frame/UIManager.h"
 
 BIND(PopupLevelUp, Popup, milestoneTitleText, milestoneLevelText, airportTitleText, airportSubtitleText,
      airportLevelText, airportLevelTextOld, rewardValueText, buffRewardText, rewardTitle, claimButtonText,

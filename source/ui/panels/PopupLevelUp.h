@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
+#include "engine/base/Callback.h"
 #include "progression/RewardType.h"
-#include "ui/Popup.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

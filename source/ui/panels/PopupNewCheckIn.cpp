@@ -1,14 +1,14 @@
-#include "ui/PopupNewCheckIn.h"
+#include "ui/panels/PopupNewCheckIn.h"
 
-#include "core/GameManager.h"
-#include "core/SoundManager.h"
-#include "core/TextUtil.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "ui/MenuHandler.h"
-#include "ui/UIManager.h"
+#include "core/data/SoundManager.h"
+#include "core/startup/GameManager.h"
+#include "core/util/TextUtil.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "ui/frame/MenuHandler.h"
+#include "ui/frame/UIManager.h"
 
 BIND(PopupNewCheckIn, Popup, titleText, nameText, valueText, itemImage, confirmButton)
 

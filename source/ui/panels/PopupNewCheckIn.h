@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/Callback.h"
-#include "ui/Popup.h"
+#include "engine/base/Callback.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

@@ -1,14 +1,14 @@
-#include "ui/PriceTag.h"
+#include "ui/panels/PriceTag.h"
 
-#include "core/ActivityManager.h"
-#include "core/GameManager.h"
-#include "core/TextUtil.h"
-#include "core/TimeUtil.h"
-#include "core/Util.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "framework/Say.h"
-#include "progression/GemOfferManager.h"
+#include "core/economy/ActivityManager.h"
+#include "core/startup/GameManager.h"
+#include "core/time/TimeUtil.h"
+#include "core/util/TextUtil.h"
+#include "core/util/Util.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "framework/copy/Say.h"
+#include "progression/offers/GemOfferManager.h"
 
 static constexpr char kPayable[] = "#FFFFFF";
 

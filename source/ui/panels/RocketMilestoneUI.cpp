@@ -1,5 +1,5 @@
-#include "ui/RocketMilestoneUI.h"
+#include "ui/panels/RocketMilestoneUI.h"
 
-#include "engine/Binder.h"
+#include "engine/tree/Binder.h"
 
 BIND(RocketMilestoneUI, TransportMilestoneUI)

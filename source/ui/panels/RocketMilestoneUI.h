@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/TransportMilestoneUI.h"
+#include "ui/panels/TransportMilestoneUI.h"
 
 // The levels of the chosen rocket.
 class RocketMilestoneUI : public TransportMilestoneUI {

@@ -1,8 +1,8 @@
-#include "ui/SelectedManagerUI.h"
+#include "ui/panels/SelectedManagerUI.h"
 
-#include "engine/Binder.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
 
 BIND(SelectedManagerUI, Component, managerNameText, managerTimerText, Buff1Text, Buff2Text, managerImage, Buff1Icon,
      Buff2Icon, ImageRarityOutline, managerActiveBar, managerCooldownBar, TimerActiveGlow, Buff1Root, Buff2Root,

@@ -1,6 +1,6 @@
 #pragma once
-#include "services/UpgradeTimerStation.h"
-#include "ui/Popup.h"
+#include "services/analytics/UpgradeTimerStation.h"
+#include "ui/frame/Popup.h"
 
 class Button;
 class Text;

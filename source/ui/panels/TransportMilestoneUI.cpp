@@ -1,14 +1,14 @@
-#include "ui/TransportMilestoneUI.h"
+#include "ui/panels/TransportMilestoneUI.h"
 
 #include <algorithm>
 
-#include "core/AssetManager.h"
-#include "core/GameManager.h"
-#include "engine/Binder.h"
-#include "engine/Engine.h"
-#include "engine/Image.h"
-#include "engine/Scroll.h"
-#include "ui/MilestoneText.h"
+#include "core/data/AssetManager.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Image.h"
+#include "engine/screen/Scroll.h"
+#include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
+#include "ui/panels/MilestoneText.h"
 
 BIND(TransportMilestoneUI, Component, itemTemplate, itemContainer, scrollviewContent, scrollRect, bgLine, activeLine)
 

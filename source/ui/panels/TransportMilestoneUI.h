@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Tween.h"
-#include "ui/LevelMilestoneUIItem.h"
+#include "engine/motion/Tween.h"
+#include "engine/tree/Component.h"
+#include "ui/panels/LevelMilestoneUIItem.h"
 
 class GameManager;
 class Scroll;

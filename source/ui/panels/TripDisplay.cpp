@@ -1,10 +1,10 @@
-#include "ui/TripDisplay.h"
+#include "ui/panels/TripDisplay.h"
 
-#include "core/Timer.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "ui/TweenUtil.h"
+#include "core/time/Timer.h"
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+#include "ui/frame/TweenUtil.h"
 
 BIND_PART(TripDisplay, cooldownLayout, cooldownImage, cooldownText, cooldownAltText)
 

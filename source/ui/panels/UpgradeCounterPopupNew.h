@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "ui/StationPanel.h"
+#include "ui/panels/StationPanel.h"
 
 class CounterRow;
 class Scroll;

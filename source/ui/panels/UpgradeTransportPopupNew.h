@@ -2,12 +2,12 @@
 #include <memory>
 #include <optional>
 
-#include "ui/AlertBubble.h"
-#include "ui/BoostSigns.h"
-#include "ui/ManagerSlot.h"
-#include "ui/OrderBlock.h"
-#include "ui/StationPanel.h"
-#include "ui/TripDisplay.h"
+#include "ui/hud/AlertBubble.h"
+#include "ui/panels/BoostSigns.h"
+#include "ui/panels/ManagerSlot.h"
+#include "ui/panels/OrderBlock.h"
+#include "ui/panels/StationPanel.h"
+#include "ui/panels/TripDisplay.h"
 
 class Bar;
 class Button;
