@@ -3,14 +3,22 @@
 #include <functional>
 
 #include "core/startup/GameManager.h"
+#include "departures/train/TransportStationManager.h"
 #include "engine/screen/Canvas.h"
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/hall/CounterManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 Routine BaseTutorial::Run(GameManager&) { co_return; }
+
+const CounterItem& BaseTutorial::SecondGate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
+
+const TransportStationItem& BaseTutorial::TrainLine(const GameManager& game) {
+  return *game.transportStationManager->transportStation;
+}
 
 Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
   game.uiManager->tutorialUI->ShowBlockOverlay(true);

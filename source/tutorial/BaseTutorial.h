@@ -12,6 +12,8 @@ class CameraController;
 class GameManager;
 class Popup;
 enum class CopyEnum;
+struct CounterItem;
+struct TransportStationItem;
 
 // One step of the tutorial: when it is due, when it has become needless, and how it goes. Left as it is, it is never
 // due.
@@ -37,6 +39,10 @@ protected:
     explicit Signal(const std::shared_ptr<bool>& flag) : Until{[flag] { return *flag; }}, came(flag) {}
     std::shared_ptr<bool> came;
   };
+
+  // What several steps are about.
+  static const CounterItem& SecondGate(const GameManager& game);
+  static const TransportStationItem& TrainLine(const GameManager& game);
 
   // A place to tap, in canvas units from the middle of the screen.
   struct Target {

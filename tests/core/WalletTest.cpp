@@ -5,7 +5,7 @@
 #include "core/Bookkeeping.h"
 
 namespace {
-constexpr double kLargest = std::numeric_limits<double>::max();
+constexpr double kMostMoney = std::numeric_limits<double>::max();
 
 struct Wallet : testing::Test, Bookkeeping {
   ActivityManager& wallet = *game->activityManager;
@@ -33,11 +33,11 @@ TEST_F(Wallet, EachWorldHasItsOwnMoney) {
 }
 
 TEST_F(Wallet, StaysFiniteAndIgnoresWhatIsNoNumber) {
-  wallet.SetMoney(kLargest);
-  wallet.AddMoney(kLargest, true);
+  wallet.SetMoney(kMostMoney);
+  wallet.AddMoney(kMostMoney, true);
   wallet.AddMoney(NAN, true);
-  EXPECT_EQ(player->currentMoney, kLargest);
-  EXPECT_TRUE(wallet.Buy(kLargest));
+  EXPECT_EQ(player->currentMoney, kMostMoney);
+  EXPECT_TRUE(wallet.Buy(kMostMoney));
 }
 
 TEST_F(Wallet, PaysAllOrNothing) {

@@ -32,7 +32,7 @@ constexpr const char* kClips = R"({
   "fx stars": { "Play": { "time": 0.5, "loop": true, "bursts": [ { "pic": "a", "count": 5, "over": 0.5, "life": 0.2 } ] } }
 })";
 
-class Window : public Component {
+class AnimatedWindow : public Component {
 public:
   bool Call(std::string_view operation) override {
     log += std::string(operation) + " ";
@@ -70,7 +70,7 @@ protected:
   Engine engine;
   Widget& panel = Add(engine.Screens(), "panel");
   Widget& rays = Add(panel, "light");
-  Window& owner = panel.AddComponent<Window>();
+  AnimatedWindow& owner = panel.AddComponent<AnimatedWindow>();
 };
 
 }  // namespace

@@ -9,36 +9,36 @@
 namespace {
 enum class Kind { Small, Large = 7 };
 
-struct Timer {
+struct SavedTimer {
   int64_t start = 0, duration = 0;
   bool freeze = false;  // not saved
-  RECORD(Timer, start, duration)
+  RECORD(SavedTimer, start, duration)
 };
 
-struct Gate {
+struct SavedGate {
   int level = 1;
   Kind kind = Kind::Large;
-  std::shared_ptr<Timer> timer;
-  RECORD(Gate, level, kind, timer)
+  std::shared_ptr<SavedTimer> timer;
+  RECORD(SavedGate, level, kind, timer)
 };
 
-struct Port {
+struct SavedPort {
   bool open = true;
   double money = 0;
   float speed = 0.1f;
   uint32_t hash = 0;
   std::string name;
-  std::vector<Gate> gates;
+  std::vector<SavedGate> gates;
   int stones[3] = {};
-  std::shared_ptr<Timer> timers[2];
-  RECORD(Port, open, money, speed, hash, name, gates, stones, timers)
+  std::shared_ptr<SavedTimer> timers[2];
+  RECORD(SavedPort, open, money, speed, hash, name, gates, stones, timers)
 };
 
-Port ReadPort(const std::string& json) { return FromJson<Port>(json).value(); }
+SavedPort ReadPort(const std::string& json) { return FromJson<SavedPort>(json).value(); }
 }  // namespace
 
 TEST(Record, WritesEveryListedFieldInOrderAndNothingElse) {
-  Port port{.name = "Ze\"nt\n\xff", .gates = {{.timer = std::make_shared<Timer>(Timer{5, 6, true})}}};
+  SavedPort port{.name = "Ze\"nt\n\xff", .gates = {{.timer = std::make_shared<SavedTimer>(SavedTimer{5, 6, true})}}};
   EXPECT_EQ(ToJson(port), R"({"open":true,"money":0,"speed":0.1,"hash":0,"name":"Ze\"nt\n)"
                           "\xEF\xBF\xBD"
                           R"(","gates":[{"level":1,"kind":7,"timer":{"start":5,"duration":6}}],"stones":[0,0,0],)"
@@ -48,16 +48,16 @@ TEST(Record, WritesEveryListedFieldInOrderAndNothingElse) {
 
 TEST(Record, NumbersComeBackExactly) {
   for (double money : {0.1 + 0.2, 1e-300, 1.7976931348623157e308, -9007199254740993.0, 12345678901234567890.0})
-    EXPECT_EQ(ReadPort(ToJson(Port{.money = money})).money, money);
-  EXPECT_EQ(ReadPort(ToJson(Port{.money = INFINITY})).money, std::numeric_limits<double>::max());
-  EXPECT_EQ(ReadPort(ToJson(Port{.money = NAN})).money, 0);
-  EXPECT_EQ(ReadPort(ToJson(Port{.hash = 4294967295})).hash, 4294967295);
+    EXPECT_EQ(ReadPort(ToJson(SavedPort{.money = money})).money, money);
+  EXPECT_EQ(ReadPort(ToJson(SavedPort{.money = INFINITY})).money, std::numeric_limits<double>::max());
+  EXPECT_EQ(ReadPort(ToJson(SavedPort{.money = NAN})).money, 0);
+  EXPECT_EQ(ReadPort(ToJson(SavedPort{.hash = 4294967295})).hash, 4294967295);
   for (int64_t start : {INT64_MAX, INT64_MIN, int64_t(9007199254740993)})
-    EXPECT_EQ(FromJson<Timer>(ToJson(Timer{start}))->start, start);
+    EXPECT_EQ(FromJson<SavedTimer>(ToJson(SavedTimer{start}))->start, start);
 }
 
 TEST(Record, ReadsWhatItCanAndKeepsDefaultsForTheRest) {
-  Port port =
+  SavedPort port =
       ReadPort(R"({"open":"False","money":"12.5","stones":[1],"gates":[{"level":"3"},null],"name":4,"new":[]})");
   EXPECT_FALSE(port.open);
   EXPECT_EQ(port.money, 12.5);
@@ -69,14 +69,14 @@ TEST(Record, ReadsWhatItCanAndKeepsDefaultsForTheRest) {
   EXPECT_EQ(port.gates[1].level, 1);
   EXPECT_EQ(port.gates[1].kind, Kind::Large);
   ASSERT_TRUE(port.gates[0].timer && port.timers[1]);  // shared records are made, named in the text or not
-  EXPECT_EQ(FromJson<Gate>(R"({"level":1e10})")->level, INT_MAX);
-  EXPECT_EQ(FromJson<Gate>(R"({"level":-2.9})")->level, -2);
-  for (auto* broken : {"", "[]", "{\"open\":", "null"}) EXPECT_FALSE(FromJson<Port>(broken));
+  EXPECT_EQ(FromJson<SavedGate>(R"({"level":1e10})")->level, INT_MAX);
+  EXPECT_EQ(FromJson<SavedGate>(R"({"level":-2.9})")->level, -2);
+  for (auto* broken : {"", "[]", "{\"open\":", "null"}) EXPECT_FALSE(FromJson<SavedPort>(broken));
 }
 
 TEST(Record, ACloneSharesNothing) {
-  Port port{.gates = {{.timer = std::make_shared<Timer>(Timer{5, 6, true})}}};
-  Port copy = Clone(port);
+  SavedPort port{.gates = {{.timer = std::make_shared<SavedTimer>(SavedTimer{5, 6, true})}}};
+  SavedPort copy = Clone(port);
   EXPECT_EQ(copy, port);
   EXPECT_TRUE(copy.gates[0].timer->freeze);
   copy.gates[0].timer->start = 9;

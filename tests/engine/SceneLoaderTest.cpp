@@ -17,8 +17,8 @@
 namespace {
 
 // A port from scene files, in the first world.
-struct Port {
-  explicit Port(const std::filesystem::path& content) {
+struct LoadedPort {
+  explicit LoadedPort(const std::filesystem::path& content) {
     engine.assets.Open(content);
     fields = ClassFields::Load(engine.assets, faults);
     layouts.emplace(engine, fields);
@@ -62,7 +62,7 @@ Object* Bound(Object& object, std::string_view field) {
 }  // namespace
 
 TEST(SceneLoader, BuildsThePortOfEveryWorldWithoutALooseEnd) {
-  Port port(PackagedContent());
+  LoadedPort port(PackagedContent());
   port.loader->Load("port", port.engine.Port(), port.faults);
   EXPECT_TRUE(port.faults.IsEmpty()) << port.faults.All();
   for (std::string world : {"0", "1", "event"}) {
@@ -81,7 +81,7 @@ TEST(SceneLoader, BuildsThePortOfEveryWorldWithoutALooseEnd) {
 
 TEST(SceneLoader, GivesNamesToTheNearestClassAroundAndListsAllThatIsLoose) {
   Village village;
-  Port port(village.path);
+  LoadedPort port(village.path);
   auto& root = port.loader->Load("village", port.engine.Port(), port.faults);
   EXPECT_EQ(port.faults.All(), "scene/village.json: \"houses\" needs 2 and has 1\n");
   auto& house = *Bound(root, "houses");
@@ -97,7 +97,7 @@ TEST(SceneLoader, GivesNamesToTheNearestClassAroundAndListsAllThatIsLoose) {
   village.Write("scene/village",
                 R"({ "class": "Village", "nodes": [ { "object": "hose", "xzy": [1, 2, 3] }, { "objekt": "" },
     { "object": "well", "ride": ["path", 0], "part": "roof", "set": { "deep": 3 } }, { "object": "", "file": "Mill" } ] })");
-  Port broken(village.path);
+  LoadedPort broken(village.path);
   broken.loader->Load("village", broken.engine.Port(), broken.faults);
   EXPECT_EQ(broken.faults.All(),
             "scene/village.json, line 1: unknown key \"xzy\"\n"
@@ -114,7 +114,7 @@ TEST(SceneLoader, CopiesTemplatesWithFieldsOfTheirOwn) {
   Village village;
   village.Write("scene/village",
                 R"({ "class": "Village", "nodes": [ { "object": "houses[]", "file": "House", "template": true } ] })");
-  Port port(village.path);
+  LoadedPort port(village.path);
   auto& root = port.loader->Load("village", port.engine.Port(), port.faults);
   auto& model = static_cast<SceneObject&>(*Bound(root, "houses"));
   model.SetLooks({"Glass"});
@@ -128,7 +128,7 @@ TEST(SceneLoader, CopiesTemplatesWithFieldsOfTheirOwn) {
 
 TEST(SceneLoader, MovesWhatStandsWhenItsFileChanges) {
   Village village;
-  Port port(village.path);
+  LoadedPort port(village.path);
   auto& root = port.loader->Load("village", port.engine.Port(), port.faults);
   auto& house = static_cast<SceneObject&>(*Bound(root, "houses"));
   port.Find("hut 01").SetPosition({7, 7, 7});  // by code
@@ -148,7 +148,7 @@ TEST(SceneLoader, MovesWhatStandsWhenItsFileChanges) {
 
 TEST(SceneLoader, ShowsViewsAndTidiesThemUpAgain) {
   Village village;
-  Port small(village.path);
+  LoadedPort small(village.path);
   auto& root = small.loader->Load("village", small.engine.Port(), small.faults);
   auto* smoke = Bound(*Bound(root, "houses"), "smoke");
   small.loader->ShowView(root, "winter");
@@ -156,7 +156,7 @@ TEST(SceneLoader, ShowsViewsAndTidiesThemUpAgain) {
   small.loader->ShowView(root, "");
   EXPECT_FALSE(smoke->IsActive());
 
-  Port port(PackagedContent());
+  LoadedPort port(PackagedContent());
   auto& whole = port.loader->Load("port", port.engine.Port(), port.faults);
   auto count = [&] { return port.engine.Port().GetAll<SceneObject>().size(); };
   const size_t before = count();

@@ -6,7 +6,7 @@
 namespace {
 
 // Counts the lines while the parser reads.
-struct Reader {
+struct LineCounter {
   using difference_type = std::ptrdiff_t;
   using value_type = char;
   using pointer = const char*;
@@ -16,18 +16,18 @@ struct Reader {
   const char* at;
   int* line;
   const char& operator*() const { return *at; }
-  Reader& operator++() {
+  LineCounter& operator++() {
     *line += *at == '\n';
     ++at;
     return *this;
   }
-  Reader operator++(int) {
-    Reader before = *this;
+  LineCounter operator++(int) {
+    LineCounter before = *this;
     ++*this;
     return before;
   }
-  bool operator==(const Reader& other) const { return at == other.at; }
-  bool operator!=(const Reader& other) const { return at != other.at; }
+  bool operator==(const LineCounter& other) const { return at == other.at; }
+  bool operator!=(const LineCounter& other) const { return at != other.at; }
 };
 
 // Builds the data from what the parser finds.
@@ -99,7 +99,7 @@ const Data nothing;
 
 Data Data::Parse(std::string_view text, std::string& fault) {
   Builder builder;
-  const Reader begin{text.data(), &builder.line}, end{text.data() + text.size(), &builder.line};
+  const LineCounter begin{text.data(), &builder.line}, end{text.data() + text.size(), &builder.line};
   if (nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true))
     return std::move(builder.whole);
   fault = builder.fault;

@@ -24,6 +24,8 @@ enum class Easing {
 float Ease(Easing easing, float share);                   // 0 to 1 in, about 0 to 1 out
 bool ParseEasing(std::string_view name, Easing& easing);  // "out-quad"; false when there is no such name
 
+inline constexpr float kRounding = 1e-5f;  // s; sixty frames are a second
+
 // What lies between two values; an int keeps to whole steps.
 template <class T>
 T Mix(T from, T to, float share) {

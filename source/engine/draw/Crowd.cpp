@@ -38,10 +38,7 @@ layout(location = 1) out vec4 shade;
 void main() { color = vec4(0, 0, 0, 1); shade = vec4(0); }
 )";
 
-static const char* const kShrinkVertexShader = R"(#version 300 es
-void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, 0, 1); }
-)";
-static const char* const kShrinkPixelShader = R"(#version 300 es
+static const char* const kShrinkFiguresPixelShader = R"(#version 300 es
 precision highp float;
 uniform sampler2D uColor, uShade;
 uniform vec2 uCorner;
@@ -125,7 +122,7 @@ Crowd::Crowd(const Lighting& light)
       figure(kVertexShader, kFigurePixelShader),
       shadow(kShadowVertexShader, kShadowPixelShader),
       flat(kShadowVertexShader, kFlatPixelShader),
-      shrink(kShrinkVertexShader, kShrinkPixelShader),
+      shrink(kWholeVertexShader, kShrinkFiguresPixelShader),
       body(kBodyVertexShader, kBodyPixelShader) {
   for (int i = 0; i < 2; ++i) {
     glGenFramebuffers(1, &sheets[i].target);
@@ -288,13 +285,13 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
 
 // ---- showing
 
-void Crowd::Prepare(std::span<const Body> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most) {
+void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most) {
   pixels = std::min(pixelsPerUnit, kSharpest);
   painted = 0;
   const Rect near{seen.low - vec2(3, 3), seen.high + vec2(3, 1)};
   for (int round = 0; round < 3; ++round) {  // look, paint, look again
     bodies.clear(), shadows.clear(), wishes.clear(), ++rounds;
-    for (const Body& b : all)
+    for (const DrawnBody& b : all)
       if (near.Holds(kEye.At(b.feet))) Choose(b, pixelsPerUnit, stretched);
     // Urgent ones first; shadows apart from bodies, for they are lower and share rows of the sheet.
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
@@ -316,7 +313,7 @@ void Crowd::Prepare(std::span<const Body> all, const Rect& seen, float pixelsPer
   });
 }
 
-void Crowd::Choose(const Body& b, float pixelsPerUnit, bool& stretched) {
+void Crowd::Choose(const DrawnBody& b, float pixelsPerUnit, bool& stretched) {
   const int heading = int(std::lround(b.yaw / 360 * kHeadings) % kHeadings + kHeadings) % kHeadings;
   const int step = int(std::lround((std::sin(b.phase) * b.walking + 1) * 0.5f * (kSteps - 1)));
   Figure& f = figures[{b.model, heading}];

@@ -5,7 +5,7 @@
 #include "engine/draw/Lighting.h"
 
 // Somebody who stands or walks in the port.
-struct Body {
+struct DrawnBody {
   const Model* model = nullptr;
   vec3 feet{0};
   float yaw = 0;      // degrees, 0 looks to +z
@@ -22,7 +22,7 @@ public:
   // Chooses the pictures for all bodies in sight and paints at most `most` that are missing. Meanwhile another step of
   // the same figure serves; where there is none, it is painted at once. `stretched`: the screen has another zoom for
   // the moment. Changes the bound target.
-  void Prepare(std::span<const Body> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most);
+  void Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most);
   void DrawShadows(Program& ground);  // with the shader below
   void DrawBodies(const Rect& seen, const Texture& sunMap, const Rect& sunMapShown);
   void Forget() { figures.clear(); }
@@ -60,7 +60,7 @@ private:
   };
 
   bool IsGood(const Picture& p) const { return p.sheet >= 0 && sheets[p.sheet].age == p.age; }
-  void Choose(const Body& body, float pixelsPerUnit, bool& stretched);
+  void Choose(const DrawnBody& body, float pixelsPerUnit, bool& stretched);
   Rect Measure(const Wish& wish) const;
   size_t Arrange(std::span<const Wish> wishes);
   void Paint(std::span<const Wish> wishes);

@@ -25,6 +25,11 @@ private:
   std::vector<std::pair<const char*, GLint>> places;
 };
 
+// Covers the whole target with a strip of four corners.
+inline constexpr char kWholeVertexShader[] = R"(#version 300 es
+void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, 0, 1); }
+)";
+
 struct Texture {
   GLuint id = 0;
   glm::ivec2 size{0};

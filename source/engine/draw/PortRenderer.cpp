@@ -220,7 +220,7 @@ void PortRenderer::DrawMovers(bool clear) {
     }
 }
 
-void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
+void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all,
                              float seconds) {
   counts = {};
   scale = view.PixelsPerUnit(screen);
@@ -269,7 +269,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const Body> people, std
   glDisable(GL_DEPTH_TEST);
 }
 
-void PortRenderer::Draw(const View& view, std::span<const Body> people, std::span<const Mover* const> all,
+void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all,
                         float seconds) {
   if (lastSize == 0) {  // drivers finish a shader when it first draws: let that be now, not under the player's fingers
     DrawFrame(view, people, all, seconds);

@@ -26,7 +26,7 @@ public:
   void SetWorld(const WorldLight& world, ivec2 size, const uint8_t* palette);  // the next frame paints everything anew
 
   // Draws one frame into a target of its own. `seconds` moves the leaves.
-  void Draw(const View& view, std::span<const Body> people, std::span<const Mover* const> movers, float seconds);
+  void Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> movers, float seconds);
   void Show(GLuint target, ivec2 size) const;
 
   struct Counts {
@@ -36,7 +36,7 @@ public:
   } counts;
 
 private:
-  void DrawFrame(const View& view, std::span<const Body> people, std::span<const Mover* const> all, float seconds);
+  void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
   void DrawStill(ivec2 low);
   void DrawSun(const Rect& changed);

@@ -28,7 +28,7 @@ struct PortView::Thing {
   bool mayWalk = false;  // looks as the crowd paints it
   bool walks = false;    // belongs to the crowd
   mat4 toUpright{1};     // undoes the placing of its model
-  Body body;
+  DrawnBody body;
   vec3 lastFeet{0};
 };
 
@@ -198,7 +198,7 @@ void PortView::Walk() {
   const float seconds = float(engine.clock.Played() - std::exchange(drawn, engine.clock.Played()));
   bodies.clear();
   for (Thing* thing : people) {
-    Body& body = thing->body;
+    DrawnBody& body = thing->body;
     const vec3 way = body.feet - std::exchange(thing->lastFeet, body.feet);
     const float ground = glm::length(vec2(way.x, way.z));
     const bool strides = ground > 0 && ground < kLeap && std::abs(way.y) < 0.15f * ground;

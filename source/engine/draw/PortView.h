@@ -52,6 +52,6 @@ private:
   Appearance before;  // of the thing that is being looked at
   std::vector<std::unique_ptr<Thing>> things;
   std::vector<Thing*> people, moving;
-  std::vector<Body> bodies;
+  std::vector<DrawnBody> bodies;
   std::vector<const Mover*> movers;
 };

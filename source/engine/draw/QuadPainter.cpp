@@ -5,7 +5,7 @@
 
 #include "engine/draw/Pages.h"
 
-static const char* const kVertexShader = R"(#version 300 es
+static const char* const kQuadVertexShader = R"(#version 300 es
 precision highp float;
 layout(location = 0) in vec4 iCornerRight;
 layout(location = 1) in vec2 iUp;
@@ -31,7 +31,7 @@ void main() {
   gl_Position = vec4((at - uShown.xy) / (uShown.zw - uShown.xy) * 2.0 - 1.0, 0, 1);
 }
 )";
-static const char* const kPixelShader = R"(#version 300 es
+static const char* const kQuadPixelShader = R"(#version 300 es
 precision highp float;
 precision mediump sampler2DArray;
 in vec3 vPlace;
@@ -80,8 +80,8 @@ void main() { colour = texture(uPicture, vPlace) * uAlpha; }
 
 QuadPainter::QuadPainter(Pages& pages)
     : pages(pages),
-      plain(kVertexShader, kPixelShader),
-      shaped(kVertexShader, kPixelShader, "#define SHAPED\n"),
+      plain(kQuadVertexShader, kQuadPixelShader),
+      shaped(kQuadVertexShader, kQuadPixelShader, "#define SHAPED\n"),
       merge(kMergeVertexShader, kMergePixelShader) {
   glGenVertexArrays(1, &shape);
   glGenVertexArrays(1, &empty);

@@ -7,7 +7,7 @@
 #include "engine/screen/Canvas.h"
 #include "engine/tree/Engine.h"
 
-static const char* const kVertexShader = R"(#version 300 es
+static const char* const kKeptVertexShader = R"(#version 300 es
 precision highp float;
 layout(location = 0) in vec4 iCell;   // of the picture, 0 to 1
 uniform vec4 uCanvas;                 // lower left corner and size
@@ -20,7 +20,7 @@ void main() {
   gl_Position = vec4((at - uCanvas.xy) / uCanvas.zw * 2.0 - 1.0, 0, 1);
 }
 )";
-static const char* const kPixelShader = R"(#version 300 es
+static const char* const kKeptPixelShader = R"(#version 300 es
 precision mediump float;
 in highp vec2 vPlace;
 uniform sampler2D uPicture;
@@ -29,9 +29,6 @@ out vec4 colour;
 void main() { colour = texture(uPicture, vPlace) * uAlpha; }
 )";
 
-static const char* const kWholeVertexShader = R"(#version 300 es
-void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, 0, 1); }
-)";
 static const char* const kDarkPixelShader = R"(#version 300 es
 precision mediump float;
 uniform float uOpacity;
@@ -48,7 +45,7 @@ ScreenView::ScreenView(Engine& engine)
       pages(engine.sprites, engine.device.pixels.y > kDense ? 4 : 2),
       painter(engine.sprites, engine.typefaces, pages),
       quadPainter(pages),
-      show(kVertexShader, kPixelShader),
+      show(kKeptVertexShader, kKeptPixelShader),
       darken(kWholeVertexShader, kDarkPixelShader) {
   glGenVertexArrays(1, &empty);
 }

@@ -23,10 +23,6 @@ void main() {
 }
 )";
 
-static const char* const kWholeVertexShader = R"(#version 300 es
-void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, 0, 1); }
-)";
-
 static const char* const kShrinkPixelShader = R"(#version 300 es
 precision highp float;
 uniform sampler2D uColor, uDepth;

@@ -9,7 +9,6 @@
 #include "engine/screen/Sparks.h"
 #include "engine/tree/Engine.h"
 
-static constexpr float kRounding = 1e-5f;  // s; sixty frames are a second
 
 void Animator::SetTrigger(std::string_view name) {
   if (auto* wanted = Find(name)) Follow({wanted, 0});

@@ -14,7 +14,6 @@ static glm::quat Mix(glm::quat from, glm::quat to, float share) { return glm::sl
 
 namespace {
 
-constexpr float kRounding = 1e-5f;  // s; sixty frames are a second
 
 // An object that may die before the movement ends.
 struct Led {

@@ -22,9 +22,6 @@
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-static constexpr FacilityType kFacilities[] = {FacilityType::HRStation, FacilityType::Exploration,
-                                               FacilityType::Research};
-
 void FacilityManager::Init() {
   for (auto& row : game->dbManager->GetFacilityDB()) facilitiesDB[row.facilityType] = row;
   Reset();

@@ -29,9 +29,6 @@ struct AirportStation::Offer {
   int TrackingDataGamePlay::*taps;  // none: nobody counts them
 };
 
-static constexpr FacilityType kFacilities[] = {FacilityType::HRStation, FacilityType::Exploration,
-                                               FacilityType::Research};
-
 AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
   if (type == FacilityType::HRStation)
     return {hrBuyButton,

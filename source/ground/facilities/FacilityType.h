@@ -1,3 +1,6 @@
 #pragma once
 
 enum class FacilityType { HRStation, Exploration, Research, Count };
+
+inline constexpr FacilityType kFacilities[] = {FacilityType::HRStation, FacilityType::Exploration,
+                                               FacilityType::Research};

@@ -18,7 +18,7 @@ BIND(MapNodeSelector, Component, anim, enterButtonFromPlanetImage, bubbleOffline
      buildingCompletePanel, unlockRequirementText, newDescText, newText, planetLevelText, markerText,
      buildingProcessTimerText, buildingReadyText, buildCompleteText, buildingProcessSlider)
 
-using State = MapNodeLayoutState;
+using NodeLayout = MapNodeLayoutState;
 
 void MapNodeSelector::Init(int index, PopupMap& popupMap) {
   worldIndex = index;
@@ -50,14 +50,14 @@ void MapNodeSelector::UpdateText() {
 
 void MapNodeSelector::RefreshNotifYellow() { notifYellow->SetActive(game->worldManager->IsReadyElsewhere(worldIndex)); }
 
-State MapNodeSelector::FindState() const {
+NodeLayout MapNodeSelector::FindState() const {
   const WorldsManager& worlds = *game->worldManager;
   const PlayerWorldData& world = worlds.Slot(worldIndex);
-  if (worldIndex == worlds.GetCurrentActiveWorld()) return State::CurrentActive;
-  if (worldIndex == 0) return State::Unlocked;
-  if (!world.unlocked) return worlds.IsRequirementsMet(worldIndex) ? State::New : State::Locked;
-  if (world.buildTimer->remaining > 0) return State::Building;
-  return world.buildFinish ? State::Unlocked : State::BuildCompleted;
+  if (worldIndex == worlds.GetCurrentActiveWorld()) return NodeLayout::CurrentActive;
+  if (worldIndex == 0) return NodeLayout::Unlocked;
+  if (!world.unlocked) return worlds.IsRequirementsMet(worldIndex) ? NodeLayout::New : NodeLayout::Locked;
+  if (world.buildTimer->remaining > 0) return NodeLayout::Building;
+  return world.buildFinish ? NodeLayout::Unlocked : NodeLayout::BuildCompleted;
 }
 
 void MapNodeSelector::RefreshLayout() {
@@ -65,18 +65,18 @@ void MapNodeSelector::RefreshLayout() {
   UpdateBuildingProgress();
 }
 
-void MapNodeSelector::SetNodeLayoutState(State state) {
+void MapNodeSelector::SetNodeLayoutState(NodeLayout state) {
   const WorldsManager& worlds = *game->worldManager;
-  lockedLayout->SetActive(state == State::Locked);
-  unlockedLayout->SetActive(state == State::CurrentActive || state == State::Unlocked);
-  buildingPanel->SetActive(state == State::Building);
-  buildingCompletePanel->SetActive(state == State::BuildCompleted);
-  newLayout->SetActive(state == State::New);
-  affordableNotif->SetActive(state == State::New && worlds.CanPurchaseUnlockWorld(worldIndex));
-  currentLocationPointer->SetActive(state == State::CurrentActive);
-  bubbleOfflineEarning->SetActive(state == State::Unlocked && worlds.GetWorldOfflineEarning(worldIndex) > 0);
-  enterButtonFromPlanetImage->SetInteractable(state >= State::CurrentActive);
-  WantFrames(state == State::Building);
+  lockedLayout->SetActive(state == NodeLayout::Locked);
+  unlockedLayout->SetActive(state == NodeLayout::CurrentActive || state == NodeLayout::Unlocked);
+  buildingPanel->SetActive(state == NodeLayout::Building);
+  buildingCompletePanel->SetActive(state == NodeLayout::BuildCompleted);
+  newLayout->SetActive(state == NodeLayout::New);
+  affordableNotif->SetActive(state == NodeLayout::New && worlds.CanPurchaseUnlockWorld(worldIndex));
+  currentLocationPointer->SetActive(state == NodeLayout::CurrentActive);
+  bubbleOfflineEarning->SetActive(state == NodeLayout::Unlocked && worlds.GetWorldOfflineEarning(worldIndex) > 0);
+  enterButtonFromPlanetImage->SetInteractable(state >= NodeLayout::CurrentActive);
+  WantFrames(state == NodeLayout::Building);
 }
 
 void MapNodeSelector::UpdateBuildingProgress() {

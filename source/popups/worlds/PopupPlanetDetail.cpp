@@ -35,7 +35,7 @@ BIND(PopupPlanetDetail, Component, PopupAnimator, unlockButtonAnim, planetImage,
      firstOpenText, buildingProcessSlider)
 OPERATIONS(PopupPlanetDetail, Component, ChangeContent, OnAnimationExit)
 
-using State = DetailLayoutState;
+using Layout = DetailLayoutState;
 using SFX = SoundManager::SFX;
 
 static constexpr char kSource[] = "Unlock World";  // for analytics
@@ -111,39 +111,39 @@ void PopupPlanetDetail::RefreshAll(int index) {
   RefreshLayout();
 }
 
-State PopupPlanetDetail::FindState() const {
+Layout PopupPlanetDetail::FindState() const {
   const PlayerWorldData& world = World();
-  if (worldIndex == game->worldManager->GetCurrentActiveWorld()) return State::CurrentActive;
-  if (!world.unlocked) return State::Unlockable;
-  if (world.buildTimer->remaining > 0) return State::Building;
-  if (!world.buildFinish) return State::BuildCompleted;
-  return game->worldManager->GetWorldOfflineEarning(worldIndex) > 0 ? State::OfflineEarning
-                                                                    : State::OfflineEarningClaimed;
+  if (worldIndex == game->worldManager->GetCurrentActiveWorld()) return Layout::CurrentActive;
+  if (!world.unlocked) return Layout::Unlockable;
+  if (world.buildTimer->remaining > 0) return Layout::Building;
+  if (!world.buildFinish) return Layout::BuildCompleted;
+  return game->worldManager->GetWorldOfflineEarning(worldIndex) > 0 ? Layout::OfflineEarning
+                                                                    : Layout::OfflineEarningClaimed;
 }
 
 void PopupPlanetDetail::RefreshLayout() {
   SetDetailLayoutState(FindState());
-  if (currentDetailState == State::Building) UpdateBuildingProgress();
-  if (currentDetailState == State::OfflineEarning) ShowOfflineEarning();
-  if (currentDetailState == State::Unlockable) RefreshPrice();
+  if (currentDetailState == Layout::Building) UpdateBuildingProgress();
+  if (currentDetailState == Layout::OfflineEarning) ShowOfflineEarning();
+  if (currentDetailState == Layout::Unlockable) RefreshPrice();
 }
 
-void PopupPlanetDetail::SetDetailLayoutState(State state) {
+void PopupPlanetDetail::SetDetailLayoutState(Layout state) {
   currentDetailState = state;
-  const bool isOwned = state == State::OfflineEarning || state == State::OfflineEarningClaimed;
+  const bool isOwned = state == Layout::OfflineEarning || state == Layout::OfflineEarningClaimed;
   unlockedLayout->SetActive(isOwned);
   enterButton->SetActive(isOwned);
-  unlockableLayout->SetActive(state == State::Unlockable);
-  currentLocationPointer->SetActive(state == State::CurrentActive);
-  youAreHerePanel->SetActive(state == State::CurrentActive);
-  offlineEarningPanel->SetActive(state == State::OfflineEarning);
-  claimedPanel->SetActive(state == State::OfflineEarningClaimed);
-  buildingPanel->SetActive(state == State::Building);
-  buildingCompletePanel->SetActive(state == State::BuildCompleted);
-  firstOpenButton->SetActive(state == State::BuildCompleted);
+  unlockableLayout->SetActive(state == Layout::Unlockable);
+  currentLocationPointer->SetActive(state == Layout::CurrentActive);
+  youAreHerePanel->SetActive(state == Layout::CurrentActive);
+  offlineEarningPanel->SetActive(state == Layout::OfflineEarning);
+  claimedPanel->SetActive(state == Layout::OfflineEarningClaimed);
+  buildingPanel->SetActive(state == Layout::Building);
+  buildingCompletePanel->SetActive(state == Layout::BuildCompleted);
+  firstOpenButton->SetActive(state == Layout::BuildCompleted);
   claimedText->SetText(
       Say(World().moneyPerSec > 0 ? CopyEnum::MAP_OFFLINE_EARNING_COLLECTING : CopyEnum::MAP_OFFLINE_EARNING_NONE));
-  WantFrames(state == State::Building || state == State::OfflineEarning);
+  WantFrames(state == Layout::Building || state == Layout::OfflineEarning);
 }
 
 void PopupPlanetDetail::ShowOfflineEarning() {
@@ -178,11 +178,11 @@ void PopupPlanetDetail::RefreshPrice() {
 }
 
 void PopupPlanetDetail::OnUpdateMoney() {
-  if (isShowing && currentDetailState == State::Unlockable) RefreshPrice();
+  if (isShowing && currentDetailState == Layout::Unlockable) RefreshPrice();
 }
 
 void PopupPlanetDetail::OnFrame() {
-  if (currentDetailState == State::OfflineEarning)
+  if (currentDetailState == Layout::OfflineEarning)
     ShowOfflineEarning();  // it grows while the player looks at it, and all of it is paid
   else if (World().buildTimer->remaining > 0)
     UpdateBuildingProgress();

@@ -12,14 +12,10 @@
 
 using enum TutorialUI::GuideAction;
 
-static const TransportStationItem& Line(const GameManager& game) {
-  return *game.transportStationManager->transportStation;
-}
-
-bool TUT_FirstUpgradeTrain::SkipCondition(const GameManager& game) const { return Line(game).level > 1; }
+bool TUT_FirstUpgradeTrain::SkipCondition(const GameManager& game) const { return TrainLine(game).level > 1; }
 
 bool TUT_FirstUpgradeTrain::Fulfilled(const GameManager& game) const {
-  return game.activityManager->IsMoneySufficient(Line(game).GetUpgradePrice(true)) && !game.IS_ON_UI();
+  return game.activityManager->IsMoneySufficient(TrainLine(game).GetUpgradePrice(true)) && !game.IS_ON_UI();
 }
 
 Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
@@ -38,7 +34,7 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
                   .station = {{250, 250}, {-13, -120}, {0, 135}},
                   .panel = game.uiManager->popupUpgradeTransportNew,
                   .inPanel = {{985, 260}, {0, -647}, {300, -350}},
-                  .isDone = [&game] { return Line(game).buildState != BuildState::None || Line(game).level > 1; }});
+                  .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});
   co_await lead;
   co_await Wait{1};
 }

@@ -9,14 +9,10 @@
 
 using enum TutorialUI::GuideAction;
 
-static const TransportStationItem& Line(const GameManager& game) {
-  return *game.transportStationManager->transportStation;
-}
-
-bool TUT_FirstUpgradeTrainWaiting::SkipCondition(const GameManager& game) const { return Line(game).level > 1; }
+bool TUT_FirstUpgradeTrainWaiting::SkipCondition(const GameManager& game) const { return TrainLine(game).level > 1; }
 
 bool TUT_FirstUpgradeTrainWaiting::Fulfilled(const GameManager& game) const {
-  return Line(game).buildState == BuildState::Building;
+  return TrainLine(game).buildState == BuildState::Building;
 }
 
 Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {

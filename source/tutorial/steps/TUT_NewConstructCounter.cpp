@@ -10,18 +10,16 @@
 
 using enum TutorialUI::GuideAction;
 
-static const CounterItem& Gate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
-
-bool TUT_NewConstructCounter::SkipCondition(const GameManager& game) const { return Gate(game).level > 1; }
+bool TUT_NewConstructCounter::SkipCondition(const GameManager& game) const { return SecondGate(game).level > 1; }
 
 bool TUT_NewConstructCounter::Fulfilled(const GameManager& game) const {
   return game.tutorialManager->IsDone(TutorialEvent::OpenNewGate) &&
-         (Gate(game).isActive || Gate(game).buildState == BuildState::Building);
+         (SecondGate(game).isActive || SecondGate(game).buildState == BuildState::Building);
 }
 
 Routine TUT_NewConstructCounter::Run(GameManager& game) {
   TutorialManager& tutorials = *game.tutorialManager;
-  const auto isOver = [&game] { return Gate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing; };
+  const auto isOver = [&game] { return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing; };
   if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
   Explain(game, {{1002, 496}, {0, -213}, {}}, CopyEnum::TUTORIAL_INSTANT_FINISH);
   tutorials.SetBegun(TutorialEvent::NewConstructCounter);

@@ -12,18 +12,16 @@
 
 using enum TutorialUI::GuideAction;
 
-static const CounterItem& Gate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
-
 bool TUT_OpenNewGate::SkipCondition(const GameManager& game) const {
-  return Gate(game).level > 1 || Gate(game).buildState == BuildState::Building;
+  return SecondGate(game).level > 1 || SecondGate(game).buildState == BuildState::Building;
 }
 
 bool TUT_OpenNewGate::Fulfilled(const GameManager& game) const {
-  return game.activityManager->IsMoneySufficient(Gate(game).GetBaseData().upgradePrice) && !game.IS_ON_UI();
+  return game.activityManager->IsMoneySufficient(SecondGate(game).GetBaseData().upgradePrice) && !game.IS_ON_UI();
 }
 
 Routine TUT_OpenNewGate::Run(GameManager& game) {
-  const auto isBought = [&game] { return Gate(game).isActive || Gate(game).buildState != BuildState::None; };
+  const auto isBought = [&game] { return SecondGate(game).isActive || SecondGate(game).buildState != BuildState::None; };
   if (isBought()) co_return;
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
   co_await look;
