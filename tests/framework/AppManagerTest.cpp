@@ -10,13 +10,14 @@
 #include "framework/media/AudioManager.h"
 #include "framework/media/VideoManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "services/local/LocalServices.h"
 
 TEST(AppManager, LeadsToItsServicesAsLongAsItLives) {
   Folder folder;
   auto engine = std::make_unique<Engine>();
   engine->assets.Open(ContentFolder());
   auto& app = engine->Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  ASSERT_TRUE(app.Init(folder.path));
+  ASSERT_TRUE(app.Init(folder.path, LocalServices(*app.object, folder.path)));
   engine->Pause(true);  // before there is any music
   engine->Pause(false);
   app.BootUp();

@@ -11,13 +11,14 @@
 #include "framework/boot/KVX.h"
 #include "framework/media/PrefabManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "services/local/LocalServices.h"
 
 namespace {
 struct Consent : testing::Test {
   Consent() {
     engine.assets.Open(PackagedContent());
     auto& app = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-    EXPECT_TRUE(app.Init(folder.path));
+    EXPECT_TRUE(app.Init(folder.path, LocalServices(*app.object, folder.path)));
     auto& loaders =
         static_cast<Loaders&>(engine.Root().Add(std::make_unique<Object>()).Add(std::make_unique<Loaders>(engine)));
     KVX.Prefab->Init(

@@ -3,8 +3,8 @@
 #include "PlayedGame.h"
 #include "engine/base/Enum.h"
 #include "engine/screen/Canvas.h"
-#include "engine/script/Aim.h"
 #include "engine/script/Names.h"
+#include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -18,7 +18,7 @@ struct Newcomer {
   bool IsDone(TutorialEvent step) const { return port->game->tutorialManager->IsDone(step); }
   bool Tap(std::initializer_list<const char*> names) {
     for (const char* name : names) try {
-        Drag(Aim::At(Screen(), name), {});
+        Drag(TapPoint::Of(Screen(), name), {});
         return true;
       } catch (const std::runtime_error&) {  // out of reach
       }

@@ -89,12 +89,9 @@ float EarningMultiplierManager::GetRemainingShare() const {
 
 void EarningMultiplierManager::AddDurationWithAds() {
   if (!IsMultiplierAvailable()) return;
-  game->main->gameSupport->adsHandler->ShowRewardedVideo(
-      multiplierTimer->remaining > 0 ? "Multiplier Extend" : "Multiplier Non Extend", [this] { hasShowAds = false; },
-      [this] { hasShowAds = true; },
-      [this] {
-        if (hasShowAds) AddMultiplierDuration();
-      });
+  game->main->gameSupport->adsHandler->ShowVideoForReward(
+      multiplierTimer->remaining > 0 ? "Multiplier Extend" : "Multiplier Non Extend",
+      {this, &EarningMultiplierManager::AddMultiplierDuration});
 }
 
 void EarningMultiplierManager::AddMultiplierDuration() {

@@ -41,6 +41,4 @@ private:
   float Value() const;  // of the running time
   void Run();
   void Show();
-
-  bool hasShowAds = false;  // the last video has earned its reward
 };

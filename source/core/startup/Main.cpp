@@ -25,6 +25,7 @@
 #include "framework/save/SaveDataManager.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/cloud/FirebaseHandler.h"
+#include "services/local/LocalServices.h"
 #include "services/notifications/NotificationHandler.h"
 #include "services/social/ShareHandler.h"
 #include "services/store/IAPHandler.h"
@@ -40,7 +41,8 @@ bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-  if (!appManager->Init(app.data, app.options.services)) return;  // the log says why
+  if (!appManager->Init(app.data, LocalServices(*appManager->object, app.data, app.options.services)))
+    return;  // the log says why
   LoadScene();
   AnswerScripts();
   appManager->CheckConsent({this, &Main::Init}, engine.Screens());

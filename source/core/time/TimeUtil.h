@@ -36,5 +36,6 @@ std::string TimeToString(int64_t time, const Form& form = kClock);
 std::string ToDateString(int64_t time, bool isLongFormat);  // "31/12/2025", with "23:59:59" if long
 
 inline bool IsSameDay(int64_t time1, int64_t time2) { return time1 / dayMS == time2 / dayMS; }
+inline int64_t UntilMidnight(int64_t now) { return dayMS - now % dayMS; }  // UTC
 
 }  // namespace TimeUtil

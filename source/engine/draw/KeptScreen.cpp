@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstring>
 
-#include "engine/draw/Pages.h"
+#include "engine/draw/SpritePages.h"
 #include "engine/screen/Widget.h"
 
 KeptScreen::KeptScreen(ivec2 pixels) : size(pixels) {
@@ -85,7 +85,7 @@ void KeptScreen::NoteChanges() {
 }
 
 void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, QuadPainter& quadPainter,
-                        Pages& pages) {
+                        SpritePages& pages) {
   const vec2 place = of.Area().low;
   if (widget == of.id && shown == canvas && corner == place && looks == of.Looks() && !again) return;
   if (widget != of.id || shown != canvas) {

@@ -15,7 +15,7 @@ public:
   ~KeptScreen();
   KeptScreen(const KeptScreen&) = delete;
 
-  void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, Pages& pages);
+  void Update(const Widget& widget, const Rect& canvas, Painter& painter, QuadPainter& quadPainter, SpritePages& pages);
   void Rehearse(const Quads& quads, QuadPainter& quadPainter) const;  // draws for nobody to see
   void Show(const glm::mat3& motion, float alpha, const Target& target, Program& program) const;
 

@@ -16,7 +16,7 @@ static vec2 Along(const glm::mat3& place, vec2 way) { return vec2(place * vec3(w
 
 static Rect Overlap(const Rect& a, const Rect& b) { return {glm::max(a.low, b.low), glm::min(a.high, b.high)}; }
 
-Painter::Painter(const Sprites& sprites, const Typefaces& typefaces, Pages& pages)
+Painter::Painter(const Sprites& sprites, const Typefaces& typefaces, SpritePages& pages)
     : sprites(sprites), typefaces(typefaces), pages(pages) {}
 
 bool Painter::Draw(const Widget& widget, const glm::mat3& toTarget, const Rect& target, float pixels, Quads& into) {
@@ -90,7 +90,7 @@ float Painter::Scale() const {
   return pixelsPerUnit * std::max(glm::length(vec2(state.place[0])), glm::length(vec2(state.place[1])));
 }
 
-void Painter::Put(const Rect& area, const Pages::Place& place, vec3 kind, Color tint, float turn, vec2 about) {
+void Painter::Put(const Rect& area, const SpritePages::Place& place, vec3 kind, Color tint, float turn, vec2 about) {
   glm::mat3 to = state.place;
   if (turn != 0) {
     const float angle = glm::radians(turn), s = std::sin(angle), c = std::cos(angle);
@@ -191,7 +191,8 @@ void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
   const Typeface& face = typefaces.Of(style.weight);
   const float factor = text.Size() / style.size, scale = Scale();
   letters.clear();
-  for (auto& mark : text.Marks()) letters.push_back(mark.letter ? pages.Letter(face, mark.letter) : Pages::Place());
+  for (auto& mark : text.Marks())
+    letters.push_back(mark.letter ? pages.Letter(face, mark.letter) : SpritePages::Place());
 
   // In the picture of a letter 0.5 is the edge, and a length of 1 changes it by 1 / (2 reach).
   const auto layer = [&](float down, float wider, bool isFace) {

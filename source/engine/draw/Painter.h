@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/draw/Pages.h"
 #include "engine/draw/Quad.h"
+#include "engine/draw/SpritePages.h"
 
 class TextLayout;
 class Typefaces;
@@ -20,7 +20,7 @@ struct Brush {
 // Takes what widgets draw: pictures, plain rectangles and letters, back to front, in the units of their canvas.
 class Painter {
 public:
-  Painter(const Sprites& sprites, const Typefaces& typefaces, Pages& pages);
+  Painter(const Sprites& sprites, const Typefaces& typefaces, SpritePages& pages);
 
   void Picture(std::string_view sprite, const Rect& area, const Brush& brush = {});  // stretched between its borders
   void PicturePart(std::string_view sprite, const Rect& area, const Rect& shown, const Brush& brush = {});
@@ -50,18 +50,18 @@ private:
   void Visit(const Widget& widget, vec2 parentCorner);
   void Contents(const Widget& widget, vec2 corner);
   void Stamp(std::string_view sprite, vec2 low, vec2 size, float wider, Color color);
-  void Put(const Rect& area, const Pages::Place& place, vec3 kind, Color tint, float turn = 0, vec2 about = {});
+  void Put(const Rect& area, const SpritePages::Place& place, vec3 kind, Color tint, float turn = 0, vec2 about = {});
   void Trim(Quad& quad) const;
   void EndGroup(size_t number, float alpha);
   float Scale() const;  // pixels a unit
 
   const Sprites& sprites;
   const Typefaces& typefaces;
-  Pages& pages;
+  SpritePages& pages;
   Quads* quads = nullptr;
   State state;
   float pixelsPerUnit = 1;
   float ring = 0;
   bool again = false;
-  std::vector<Pages::Place> letters;
+  std::vector<SpritePages::Place> letters;
 };

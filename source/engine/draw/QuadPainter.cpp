@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstddef>
 
-#include "engine/draw/Pages.h"
+#include "engine/draw/SpritePages.h"
 
 static const char* const kQuadVertexShader = R"(#version 300 es
 precision highp float;
@@ -78,7 +78,7 @@ out vec4 colour;
 void main() { colour = texture(uPicture, vPlace) * uAlpha; }
 )";
 
-QuadPainter::QuadPainter(Pages& pages)
+QuadPainter::QuadPainter(SpritePages& pages)
     : pages(pages),
       plain(kQuadVertexShader, kQuadPixelShader),
       shaped(kQuadVertexShader, kQuadPixelShader, "#define SHAPED\n"),
@@ -158,7 +158,7 @@ void QuadPainter::DrawRange(int first, int last, size_t& group, const Target& ta
     const int until = group < picked.groups.size() ? std::min(picked.groups[group].first, last) : last;
     const Quad& one = picked.all[i];
     int end = i + 1;
-    while (end < until && Pages::Batch(picked.all[end].kind.x) == Pages::Batch(one.kind.x) &&
+    while (end < until && SpritePages::Batch(picked.all[end].kind.x) == SpritePages::Batch(one.kind.x) &&
            picked.all[end].IsShaped() == one.IsShaped())
       ++end;
     DrawBatch(i, end, target);
@@ -188,7 +188,7 @@ void QuadPainter::DrawBatch(int first, int last, const Target& target) {
   program.Set("uPages", 0);
   program.Set("uShown", vec4(target.shown.low, target.shown.high));
   program.Set("uPixels", float(target.size.x) / target.shown.Size().x);
-  pages.Bind(Pages::Batch(picked.all[first].kind.x));
+  pages.Bind(SpritePages::Batch(picked.all[first].kind.x));
   glBindVertexArray(shape);
   PointAt(first);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, last - first);

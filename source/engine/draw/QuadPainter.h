@@ -4,7 +4,7 @@
 #include "engine/draw/Gl.h"
 #include "engine/draw/Quad.h"
 
-class Pages;
+class SpritePages;
 
 // Somewhere to draw: a texture or the window, and what of the quads' units fills it.
 struct Target {
@@ -16,7 +16,7 @@ struct Target {
 // Draws quads in as few calls as their pages allow.
 class QuadPainter {
 public:
-  explicit QuadPainter(Pages& pages);
+  explicit QuadPainter(SpritePages& pages);
   ~QuadPainter();
   QuadPainter(const QuadPainter&) = delete;
 
@@ -36,7 +36,7 @@ private:
   void DrawGroup(size_t& group, const Target& target, const Rect& part, size_t depth);
   void PointAt(int first);
 
-  Pages& pages;
+  SpritePages& pages;
   Program plain, shaped, merge;
   GLuint shape = 0, buffer = 0, empty = 0;
   Quads picked;

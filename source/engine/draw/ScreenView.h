@@ -26,7 +26,7 @@ private:
   KeptScreen& Keep(const Widget& widget);
 
   Engine& engine;
-  Pages pages;
+  SpritePages pages;
   Painter painter;
   QuadPainter quadPainter;
   Program show, darken;

@@ -4,13 +4,13 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Effect.h"
-#include "engine/scene/Absence.h"
 #include "engine/scene/Body.h"
 #include "engine/scene/Follow.h"
 #include "engine/scene/Model.h"
 #include "engine/scene/PlacedObject.h"
 #include "engine/scene/Ride.h"
 #include "engine/scene/Sheet.h"
+#include "engine/scene/ShownWhen.h"
 #include "engine/scene/TapBox.h"
 #include "engine/scene/Way.h"
 #include "engine/screen/Canvas.h"
@@ -266,7 +266,7 @@ void SceneLoader::Pass::MakeRide(PlacedObject& object, const Spot& spot) {
 }
 
 void SceneLoader::Pass::MakeAbsence(PlacedObject& object, const Spot& spot) {
-  auto& absence = object.AddComponent<Absence>();
+  auto& absence = object.AddComponent<ShownWhen>();
   for (auto& world : object.line["worlds"].Items()) absence.worlds.push_back(world.Written());
   later.push_back([this, spot, &object, &absence] {
     for (auto& name : object.line["unless"].Items())

@@ -16,7 +16,8 @@
 #include "engine/app/Measure.h"
 #include "engine/base/ReadNumber.h"
 #include "engine/screen/Canvas.h"
-#include "engine/script/Aim.h"
+#include "engine/script/TapPoint.h"
+#include "engine/script/Words.h"
 
 Script::Command Script::Find(const std::string& name) {
   static const std::map<std::string, Command> commands{
@@ -137,7 +138,7 @@ void Script::Tap(vec2 pixel) {
 
 void Script::Tap(Words& words) {
   const std::string first = words.Take("a name or a point");
-  if (words.AtEnd()) return Tap(Aim::At(app.engine, first));
+  if (words.AtEnd()) return Tap(TapPoint::Of(app.engine, first));
   words.Back();
   const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
   Tap(ToPixel({x, y}));

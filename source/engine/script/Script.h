@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
-#include "engine/script/Questions.h"
+#include "engine/script/ScriptAnswers.h"
 
 class Application;
 class Object;
@@ -41,6 +41,6 @@ private:
   vec2 ToPixel(vec2 canvas) const;
 
   Application& app;
-  Questions questions;
+  ScriptAnswers questions;
   int line = 0;
 };

@@ -14,15 +14,15 @@
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
+#include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
 #include "framework/util/NetUtility.h"
-#include "services/local/LocalServices.h"
 
 static Object& AddObject(Object& parent, const char* name) { return parent.Add(std::make_unique<Object>(name)); }
 
 struct AppManager::Held {
-  Held(Engine& engine, Object& home, const std::filesystem::path& playerFolder, const std::filesystem::path& answers)
+  Held(Engine& engine, Object& home, const std::filesystem::path& playerFolder, Providers given)
       : audio(save),
         asset(engine.models),
         copy(engine.assets, playerFolder),
@@ -30,11 +30,10 @@ struct AppManager::Held {
         net(engine.transfers),
         web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
         config(engine.assets, engine.device),
-        local(static_cast<LocalHome&>(
-            AddObject(home, "services").Add(std::make_unique<LocalHome>(playerFolder / "services", answers)))),
-        firebase(local.backend),
-        ads(local.ads),
-        tracking(local.analytics, engine.mainThread) {}
+        providers(std::move(given)),
+        firebase(*providers.backend),
+        ads(*providers.ads),
+        tracking(*providers.analytics, engine.mainThread) {}
 
   SaveDataManager save;
   AudioManager audio;
@@ -47,7 +46,7 @@ struct AppManager::Held {
   WebRequestManager& web;
   AppConfig config;
   GDPRManager gdpr;
-  LocalServices local;
+  Providers providers;
   FirebaseManager firebase;
   AdsManager ads;
   TrackingManager tracking;
@@ -59,8 +58,8 @@ AppManager::~AppManager() {
   if (held) KVX = {};
 }
 
-bool AppManager::Init(const std::filesystem::path& playerFolder, const std::filesystem::path& serviceAnswers) {
-  held = std::make_unique<Held>(GetEngine(), *object, playerFolder, serviceAnswers);
+bool AppManager::Init(const std::filesystem::path& playerFolder, Providers providers) {
+  held = std::make_unique<Held>(GetEngine(), *object, playerFolder, std::move(providers));
   KVX = {.Audio = &held->audio,
          .Copy = &held->copy,
          .Video = &held->video,
@@ -75,7 +74,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, const std::file
          .Firebase = &held->firebase,
          .Ads = &held->ads,
          .Tracking = &held->tracking,
-         .Native = &held->local.phone};
+         .Native = held->providers.phone.get()};
   return held->save.Open(playerFolder);
 }
 

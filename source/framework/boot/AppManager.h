@@ -6,15 +6,16 @@
 #include "engine/base/Callback.h"
 #include "engine/tree/Component.h"
 
+struct Providers;
+
 // Holds the services of the framework for the life of the app, and gives them to KVX.
 class AppManager : public Component {
 public:
   AppManager();
   ~AppManager() override;
 
-  // False, with an error in the log, when the player's folder cannot be ours. The answers of the local services may lie
-  // elsewhere.
-  bool Init(const std::filesystem::path& playerFolder, const std::filesystem::path& serviceAnswers = {});
+  // False, with an error in the log, when the player's folder cannot be ours.
+  bool Init(const std::filesystem::path& playerFolder, Providers providers);
   // Settles the player's consent, if need be with a panel on the screen, and goes on in a later frame.
   void CheckConsent(Callback<> onInitGame, Object& screen);
   void BootUp();  // sound, texts and content; before that only the save counts

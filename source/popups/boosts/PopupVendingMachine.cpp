@@ -35,7 +35,7 @@ void PopupVendingMachine::Init(UIManager& root) {
 
 void PopupVendingMachine::ResetTimer() {
   const int64_t now = game->timeManager->now;
-  timerNextDay.Set(TimeUtil::dayMS - now % TimeUtil::dayMS, now, *game->timeManager);
+  timerNextDay.Set(TimeUtil::UntilMidnight(now), now, *game->timeManager);
 }
 
 void PopupVendingMachine::DoUpdate(float) {
@@ -101,13 +101,11 @@ void PopupVendingMachine::ButtonGetOnClick(int index) {
                                     "Ores"};  // by VendingMachineItemType
   game->soundManager->playSFX(SoundManager::SFX::TapVending);
   const VendingMachineItemData& prize = game->vendingMachineManager->itemCycles[index];
-  game->main->gameSupport->adsHandler->ShowRewardedVideo(
-      Format("Vending Machine {0}", kNames[int(prize.type)]), [this] { hasShowAds = false; },
-      [this] { hasShowAds = true; }, {this, &PopupVendingMachine::OnVideoClosed, index});
+  game->main->gameSupport->adsHandler->ShowVideoForReward(Format("Vending Machine {0}", kNames[int(prize.type)]),
+                                                          {this, &PopupVendingMachine::OnPrizeEarned, index});
 }
 
-void PopupVendingMachine::OnVideoClosed(int index) {
-  if (!std::exchange(hasShowAds, false)) return;
+void PopupVendingMachine::OnPrizeEarned(int index) {
   game->vendingMachineManager->ClaimReward(index);
   RefreshItems();
   ShowClaimed(index);

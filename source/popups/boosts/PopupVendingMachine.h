@@ -27,11 +27,10 @@ private:
   void ResetTimer();
   Routine LoopColor(std::vector<VendingMachineUIItem*> available);
   void ButtonGetOnClick(int index);
-  void OnVideoClosed(int index);
+  void OnPrizeEarned(int index);
   void ShowClaimed(int index);
 
-  bool hasShowAds = false;  // the video has earned its reward
-  int prevRndIndex = -1;    // lit last
+  int prevRndIndex = -1;  // lit last
   RoutineHandle randomColor;
 
   VendingMachineUIItem* vendingMachineUiItems[6] = {};

@@ -60,6 +60,15 @@ void AdsHandler::ShowRewardedVideo(const std::string& placement, Callback<> onSh
   }
 }
 
+void AdsHandler::ShowVideoForReward(const std::string& placement, Callback<> onEarned) {
+  const auto isEarned = std::make_shared<bool>(false);
+  ShowRewardedVideo(
+      placement, {}, [isEarned] { *isEarned = true; },
+      [isEarned, onEarned] {
+        if (std::exchange(*isEarned, false)) onEarned();
+      });
+}
+
 void AdsHandler::ShowInterstitial() {
   if (IsAdsAvailable(AdsType::Interstitial))
     KVX.Ads->ShowInterstitialAd([this] { Tracking(*game).TrackWatchAds(TrackingType::WatchInterstitial, 0, ""); }, {});

@@ -18,6 +18,7 @@ public:
   // Without a video nothing happens, and with one that does not play nobody hears of it. The reward comes before the
   // end of the video, and not at all when the player leaves early.
   void ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward, Callback<> onClose);
+  void ShowVideoForReward(const std::string& placement, Callback<> onEarned);  // once it has closed
   void ShowInterstitial();
   void SetBannerVisibility(bool visible);
   void ToggleSkipVideo() { skipVideo = !skipVideo; }

@@ -1,16 +1,12 @@
 #pragma once
-#include "services/local/LocalAds.h"
-#include "services/local/LocalAnalytics.h"
-#include "services/local/LocalBackend.h"
-#include "services/local/LocalHome.h"
-#include "services/local/LocalPhone.h"
+#include <filesystem>
 
-// Stand in for all services outside the game, so that the whole of it plays on this device alone.
-struct LocalServices {
-  explicit LocalServices(LocalHome& home) : backend(home), ads(home), analytics(home), phone(home) {}
+#include "framework/platform/Providers.h"
 
-  LocalBackend backend;
-  LocalAds ads;
-  LocalAnalytics analytics;
-  LocalPhone phone;
-};
+class Object;
+
+// Stand in for all services outside the game, so that the whole of it plays on this device alone. They live below
+// `parent`, keep their files in the player's folder, and answer as services.json in `answers` says, or in their own
+// folder when that is empty.
+Providers LocalServices(Object& parent, const std::filesystem::path& playerFolder,
+                        const std::filesystem::path& answers = {});

@@ -10,6 +10,7 @@
 #include "ground/hall/CounterManager.h"
 #include "ground/hall/CounterMilestone.h"
 #include "progression/MilestoneManager.h"
+#include "ui/frame/Rows.h"
 #include "ui/panels/CounterMilestoneItemUI.h"
 #include "ui/panels/MilestoneText.h"
 
@@ -30,12 +31,10 @@ void CounterMilestoneStrip::Init(GameManager& root, Widget& strip, CounterMilest
 
 void CounterMilestoneStrip::Show(const CounterItem& counter) {
   const auto& milestones = counter.GetMilestoneList();
-  while (items.size() < milestones.size())
-    items.push_back(itemTemplate->object->Copy(container).Get<CounterMilestoneItemUI>());
+  ShowRows(items, *itemTemplate, milestones.size(), container);
   int looks = 1;
-  for (size_t i = 0; i < items.size(); ++i) {
-    items[i]->object->SetActive(i > 0 && i < milestones.size());  // every gate begins with the first one
-    if (i >= milestones.size()) continue;
+  for (size_t i = 0; i < milestones.size(); ++i) {
+    if (i == 0) items[i]->object->SetActive(false);  // every gate begins with the first one
     const CounterMilestone& milestone = milestones[i];
     looks += milestone.visualProgressLevel;
     items[i]->Init(

@@ -8,6 +8,7 @@
 #include "engine/screen/Scroll.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
+#include "ui/frame/Rows.h"
 #include "ui/panels/MilestoneText.h"
 
 BIND(TransportMilestoneUI, Component, itemTemplate, itemContainer, scrollviewContent, scrollRect, bgLine, activeLine)
@@ -19,14 +20,11 @@ void TransportMilestoneUI::Build(const GameManager& game, std::vector<Step> trac
   scrolling.Kill();
   steps = std::move(track);
   itemTemplate->object->SetActive(false);
-  while (itemList.size() < steps.size())
-    itemList.push_back(itemTemplate->object->Copy(itemContainer).Get<LevelMilestoneUIItem>());
+  ShowRows(itemList, *itemTemplate, steps.size(), itemContainer);
 
   const bool isTrain = IconType() == LevelMilestoneUIItem::MilestoneIconType::Train;
   int looks = 0;
-  for (int i = 0; i < int(itemList.size()); ++i) {
-    itemList[i]->object->SetActive(i < int(steps.size()));
-    if (i >= int(steps.size())) continue;
+  for (int i = 0; i < int(steps.size()); ++i) {
     Step& step = steps[i];
     if (i == 0) step.isStop = true;
     if (!step.isStop) {

@@ -1,4 +1,4 @@
-#include "engine/script/Aim.h"
+#include "engine/script/TapPoint.h"
 
 #include <stdexcept>
 
@@ -8,7 +8,7 @@
 #include "engine/script/Names.h"
 #include "engine/tree/Engine.h"
 
-vec2 Aim::At(Engine& engine, const std::string& name) {
+vec2 TapPoint::Of(Engine& engine, const std::string& name) {
   Object* target = Names::FindVisible(engine.Root(), name);
   if (!target)
     throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));

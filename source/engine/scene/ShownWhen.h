@@ -6,7 +6,7 @@
 
 // Takes its object out of sight in some worlds, and while something else stands in its place. Whether the object is
 // active stays the business of the game.
-class Absence : public Component {
+class ShownWhen : public Component {
 public:
   void OnLateFrame() override;
 

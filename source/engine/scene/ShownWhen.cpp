@@ -1,11 +1,11 @@
-#include "engine/scene/Absence.h"
+#include "engine/scene/ShownWhen.h"
 
 #include <algorithm>
 
 #include "engine/scene/PlacedObject.h"
 #include "engine/tree/Engine.h"
 
-void Absence::OnLateFrame() {
+void ShownWhen::OnLateFrame() {
   const bool stands = (worlds.empty() || std::ranges::count(worlds, GetEngine().models.World())) &&
                       std::ranges::none_of(unless, [](auto* other) { return other->IsActiveInTree(); });
   auto& thing = static_cast<PlacedObject&>(*object);

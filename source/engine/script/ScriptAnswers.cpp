@@ -1,4 +1,4 @@
-#include "engine/script/Questions.h"
+#include "engine/script/ScriptAnswers.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -9,6 +9,7 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/script/Names.h"
+#include "engine/script/Words.h"
 
 namespace {
 // The object itself or the first one in it that is a T and can be seen.
@@ -22,33 +23,7 @@ T& Get(Application& app, const std::string& name, const char* kind) {
 }
 }  // namespace
 
-Words::Words(const std::string& line) {
-  for (size_t at = 0; (at = line.find_first_not_of(" \t\r", at)) != line.npos && line[at] != '#';) {
-    size_t end = line.find_first_of(" \t\r", at);
-    if (line[at] == '"') {
-      for (end = at + 1; end < line.size() && line[end] != '"'; ++end)
-        if (line[end] == '\\') ++end;
-      if (end >= line.size()) throw std::invalid_argument("a text without its last quote");
-      ++end;
-    }
-    words.push_back(line.substr(at, end - at));
-    at = std::min(end, line.size());
-  }
-}
-
-std::string Words::Take(const char* what) {
-  if (AtEnd()) throw std::invalid_argument(std::string(what) + " is missing");
-  return words[next++];
-}
-
-double Words::TakeNumber(const char* what) {
-  const std::string word = Take(what);
-  double number;
-  if (!ReadNumber(word, number)) throw std::invalid_argument(word + " is no number");
-  return number;
-}
-
-std::string Questions::Value(Words& words) const {
+std::string ScriptAnswers::Value(Words& words) const {
   const std::string word = words.Take("a value");
   double number;
   if (ReadNumber(word, number) || word == "true" || word == "false" || word[0] == '"') return word;
@@ -65,7 +40,7 @@ std::string Questions::Value(Words& words) const {
   throw std::runtime_error("there is no " + word);
 }
 
-bool Questions::Holds(Words& words, std::string& found) const {
+bool ScriptAnswers::Holds(Words& words, std::string& found) const {
   const std::string word = words.Take("a condition");
   if (word == "visible" || word == "hidden") {
     const std::string name = words.Take("a name");
@@ -86,7 +61,7 @@ bool Questions::Holds(Words& words, std::string& found) const {
   return Compare(a, sign, b);
 }
 
-bool Questions::Compare(const std::string& a, const std::string& sign, const std::string& b) const {
+bool ScriptAnswers::Compare(const std::string& a, const std::string& sign, const std::string& b) const {
   if (sign == "~") return Json::Unquote(a).find(Json::Unquote(b)) != std::string::npos;
   double x = 0, y = 0;
   const bool numbers = ReadNumber(a, x) && ReadNumber(b, y);

@@ -1,21 +1,21 @@
-#include "engine/draw/Pages.h"
+#include "engine/draw/SpritePages.h"
 
 #include <algorithm>
 #include <cstring>
 
 #include "engine/screen/Typeface.h"
 
-Pages::Pages(const Sprites& sprites, int count)
+SpritePages::SpritePages(const Sprites& sprites, int count)
     : sprites(sprites), count(count), texture(MakeTextures(GL_RGBA8, ivec2(kSize), count, GL_LINEAR)) {
   Clear();
 }
 
-Pages::~Pages() {
+SpritePages::~SpritePages() {
   glDeleteTextures(1, &texture.id);
   for (auto& one : own) glDeleteTextures(1, &one.texture.id);
 }
 
-void Pages::Clear() {
+void SpritePages::Clear() {
   std::erase_if(places, [](auto& entry) { return entry.second.page < kOwn; });
   next = ivec2(0), page = row = 0;
   ++edition;
@@ -26,7 +26,7 @@ void Pages::Clear() {
 }
 
 // A rim of one pixel keeps neighbours apart. It repeats the edge, or stretched pictures that touch would show a seam.
-Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
+SpritePages::Place SpritePages::Pack(ivec2 size, const uint8_t* pixels) {
   const ivec2 whole = size + 2;
   if (next.x + whole.x > kSize) next = {0, next.y + row}, row = 0;
   if (next.y + whole.y > kSize) next = ivec2(0), row = 0, ++page;
@@ -50,7 +50,7 @@ Pages::Place Pages::Pack(ivec2 size, const uint8_t* pixels) {
   return {float(page), vec4(low, low + vec2(size) / float(kSize)), {}, {}};
 }
 
-Pages::Place Pages::PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels) {
+SpritePages::Place SpritePages::PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels) {
   auto place = std::ranges::find_if(own, [](auto& one) { return !one.texture.id; });
   if (place == own.end()) place = own.insert(own.end(), Own());
   *place = {MakeTextures(GL_RGBA8, size, 1, GL_LINEAR), 0, key};
@@ -58,7 +58,7 @@ Pages::Place Pages::PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels) {
   return {kOwn + float(place - own.begin()), {0, 0, 1, 1}, {}, {}};
 }
 
-const Pages::Place& Pages::Picture(const Sprite& sprite, float pixelsPerUnit) {
+const SpritePages::Place& SpritePages::Picture(const Sprite& sprite, float pixelsPerUnit) {
   constexpr float kStretch = 1.25f;  // still looks sharp, and a button that grows a little needs no larger picture
   int step = 0;
   while (step < 3 && Sprites::Scale(step) * kStretch < pixelsPerUnit) ++step;
@@ -75,7 +75,7 @@ const Pages::Place& Pages::Picture(const Sprite& sprite, float pixelsPerUnit) {
   return places[key] = place;
 }
 
-const Pages::Place& Pages::Letter(const Typeface& face, char32_t letter) {
+const SpritePages::Place& SpritePages::Letter(const Typeface& face, char32_t letter) {
   const uint64_t key = uint64_t(1) << 63 | uint64_t(face.id) << 32 | letter;
   if (auto known = places.find(key); known != places.end()) return known->second;
   const Typeface::Letter& its = face.Find(letter);
@@ -88,11 +88,11 @@ const Pages::Place& Pages::Letter(const Typeface& face, char32_t letter) {
   return places[key] = place;
 }
 
-void Pages::Bind(int batch) const {
+void SpritePages::Bind(int batch) const {
   BindTexture(0, batch ? own[batch - int(kOwn)].texture : texture, GL_TEXTURE_2D_ARRAY);
 }
 
-void Pages::EndFrame() {
+void SpritePages::EndFrame() {
   constexpr int kPatience = 300;  // frames
   for (auto& one : own) {
     if (!one.texture.id || ++one.unused < kPatience) continue;

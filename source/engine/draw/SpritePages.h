@@ -10,11 +10,11 @@ class Typeface;
 
 // The sprites and letters that are on the screen, packed into the pages of one texture. What is larger than half a page
 // has a texture of its own.
-class Pages {
+class SpritePages {
 public:
-  Pages(const Sprites& sprites, int count);
-  ~Pages();
-  Pages(const Pages&) = delete;
+  SpritePages(const Sprites& sprites, int count);
+  ~SpritePages();
+  SpritePages(const SpritePages&) = delete;
 
   struct Place {
     float page = 0;

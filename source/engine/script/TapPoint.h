@@ -6,8 +6,8 @@
 class Engine;
 
 // Where a finger goes that follows a name.
-namespace Aim {
+namespace TapPoint {
 // The middle of what is called so, as a pixel of the screen. Throws, and says why, when a finger there does not reach
 // it.
-vec2 At(Engine& engine, const std::string& name);
-}  // namespace Aim
+vec2 Of(Engine& engine, const std::string& name);
+}  // namespace TapPoint

@@ -2,8 +2,6 @@
 #include <string>
 #include <vector>
 
-class Application;
-
 // The words of one line of a script, taken one after the other. What is wrong with the line itself is thrown as
 // std::invalid_argument, what the game lacks as std::runtime_error.
 class Words {
@@ -17,17 +15,4 @@ public:
 private:
   std::vector<std::string> words;
   size_t next = 0;
-};
-
-// Answers what scripts ask the running game.
-class Questions {
-public:
-  explicit Questions(Application& app) : app(app) {}
-
-  std::string Value(Words& words) const;               // as JSON
-  bool Holds(Words& words, std::string& found) const;  // a condition, and what was found instead
-
-private:
-  bool Compare(const std::string& a, const std::string& sign, const std::string& b) const;
-  Application& app;
 };
