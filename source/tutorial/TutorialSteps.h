@@ -107,3 +107,25 @@ class TUT_FirstCashTruck : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+class TUT_FirstCoffeeTime : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_FirstExploration : public BaseTutorial {
+  bool SkipCondition(const GameManager& game) const override;
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_FirstOngoingExploration : public BaseTutorial {
+  bool SkipCondition(const GameManager& game) const override;
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_FirstResearch : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};

@@ -5,6 +5,7 @@
 #include "core/startup/Manager.h"
 #include "progression/missions/MissionRequirementType.h"
 
+enum class ExplorationLength;
 struct MissionData;
 
 // Sets tasks and rewards them.
@@ -14,6 +15,8 @@ public:
   void Reset(int /*world*/) {}
   void OnUnlockWorld(int /*index*/) {}
   void OnCollectCashTruck() {}
+  void OnRunExpedition(ExplorationLength) {}
+  void OnCollectResearchStone(int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;

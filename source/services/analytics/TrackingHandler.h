@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "core/startup/Manager.h"
 #include "services/analytics/TrackingData.h"
@@ -11,6 +12,7 @@
 struct Cost;
 struct CounterItem;
 struct MissionData;
+struct ResearchData;
 struct RocketItem;
 
 // Counts what happens in the game for those who balance it.
@@ -47,6 +49,15 @@ public:
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
   void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}
+  // Expeditions by their length in words, times in ms, stones by ExplorationElement.
+  void TrackExpeditionStart(const std::string& /*length*/) { ++trackingData->expedtitionStartOrder; }
+  void TrackExpeditionFinish(const std::string& /*length*/, int64_t /*duration*/, int64_t /*cutByAd*/) {
+    ++trackingData->expeditionFinishOrder;
+  }
+  void TrackExpeditionClaim(const std::string& /*length*/, const std::vector<int>& /*stones*/, int /*gems*/) {
+    ++trackingData->expeditionClaimOrder;
+  }
+  void TrackResearchSpend(const ResearchData&) {}
   void TrackUnlockFirstRocket(const RocketItem&) {}
   void TrackUnlockGate(const CounterItem&) {}
   void TrackUnlockRocket(const RocketItem&) {}

@@ -90,6 +90,7 @@ void HUD::Init(UIManager& root) {
 void HUD::LateInit() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   RefreshPermanentBoosterNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
@@ -105,6 +106,7 @@ void HUD::LateInit() {
 void HUD::Reset() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
@@ -123,6 +125,8 @@ void HUD::OnWorldChange() {
   coffeeBuffIndicator->SetActive(false);
   worldHUD->SetActive(!inEvent);
   buttonEventResearch->SetActive(inEvent);
+  CheckButtonExplorationNotifActive();
+  ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});

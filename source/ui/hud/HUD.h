@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
 #include "ui/frame/BaseUI.h"
 #include "ui/panels/CoffeeBar.h"
 
@@ -46,7 +47,10 @@ public:
   void CheckButtonHrdNotif();
   void RefreshFreeStoreNotif();
   void RefreshPermanentBoosterNotif();
-  void ToggleResearchNotif();
+  void ToggleResearchNotif();  // also for an expedition that waits to be claimed
+  void ShowEventResearchNotif(bool isActive);
+  void ShowButtonExplorationNotif();
+  void HideButtonExplorationNotif();
   void ShowInventoryAlert(int count);
   void ShowInboxAlert(int count);
   void ToggleButtonSetting(bool show);
@@ -111,6 +115,8 @@ private:
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
+  void CheckButtonExplorationNotifActive();
+  void ShowExpeditionState();
   void RefreshButtonMapYellowNotif();
   void WaitForAnotherWorld();
   void Bind(Binder&) override;
@@ -122,6 +128,7 @@ private:
   CoffeeBar coffeeBar;
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
+  Tween expeditionState;                                            // it is told when this ends
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

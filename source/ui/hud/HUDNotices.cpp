@@ -4,6 +4,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/data/AssetManager.h"
 #include "core/data/ColorConfig.h"
+#include "core/data/SoundManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/economy/FeatureManager.h"
@@ -15,14 +16,17 @@
 #include "core/worlds/WorldsManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterStation.h"
 #include "popups/worlds/PopupMap.h"
 #include "progression/InventoryManager.h"
 #include "progression/offers/DailyRewardManager.h"
+#include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "ui/frame/UIManager.h"
@@ -63,8 +67,13 @@ void HUD::RefreshFreeStoreNotif() {
 void HUD::RefreshPermanentBoosterNotif() { buttonPermanentBoosterFreeNotif->SetActive(false); }
 
 void HUD::ToggleResearchNotif() {
-  if (game->featureManager->IsFeatureUnlocked(Feature::Research))
-    buttonExplorationResearchNotif->SetActive(game->researchManager->anyResearchAvailable());
+  buttonExplorationResearchNotif->SetActive(game->explorationManager->HasFinishedExploration() ||
+                                            (game->featureManager->IsFeatureUnlocked(Feature::Research) &&
+                                             game->researchManager->anyResearchAvailable()));
+}
+
+void HUD::ShowEventResearchNotif(bool isActive) {
+  if (game->IS_IN_EVENT_WORLD) buttonEventResearchNotif->SetActive(isActive);
 }
 
 void HUD::ShowInventoryAlert(int count) {
@@ -115,6 +124,44 @@ void HUD::WaitForAnotherWorld() {
     RefreshButtonMapYellowNotif();
     uiManager->popupMap->RefreshAllItemNotifs();
   });
+}
+
+// ---- expeditions
+
+// Before there are any, the notice speaks of the tower that is to be built.
+void HUD::CheckButtonExplorationNotifActive() {
+  constexpr float kPause = 1;  // s
+  HideButtonExplorationNotif();
+  if (!game->featureManager->IsFeatureUnlocked(Feature::Exploration)) return;
+  if (game->explorationManager->GetCurrentExploration()) return ShowExpeditionReadyNotification(false);
+  expeditionState.Kill();
+  expeditionState = GetEngine().tweens.Call(kPause, {this, &HUD::ShowExpeditionState});
+}
+
+void HUD::ShowExpeditionState() {
+  if (game->explorationManager->HasFinishedExploration())
+    ShowButtonExplorationNotif();
+  else if (game->explorationManager->IsExplorationReady())
+    ShowExpeditionReadyNotification(true);
+}
+
+// It slides in, and after a moment aside.
+void HUD::ShowButtonExplorationNotif() {
+  constexpr float kStay = 1.3f;  // s
+  if (game->IS_IN_EVENT_WORLD) return;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_explorationFinish_getFromHUD);
+  HideButtonExplorationNotif();
+  buttonExplorationNotif->SetActive(true);
+  buttonExplorationNotifAnim->SetTrigger("show");
+  GetEngine().tweens.Start(*buttonExplorationNotif).Wait(kStay).OnEnd([this] {
+    buttonExplorationNotifAnim->SetTrigger("out");
+  });
+  game->soundManager->playSFX(SoundManager::SFX::ExplorationNotif);
+}
+
+void HUD::HideButtonExplorationNotif() {
+  GetEngine().tweens.KillAll(*buttonExplorationNotif);
+  buttonExplorationNotif->SetActive(false);
 }
 
 // ---- notices at the side
