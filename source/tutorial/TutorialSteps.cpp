@@ -10,12 +10,11 @@ static auto Make() {
 }
 
 std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Count)> TutorialSteps() {
-  auto steps =
-      Make<TUT_Intro, TUT_FirstBuyCounter, TUT_FirstConstructCounter, TUT_FirstTapQueue, TUT_FirstLaunchTrain,
-              TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
-              TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
-              TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck,
-              TUT_FirstCoffeeTime, TUT_FirstExploration, TUT_FirstOngoingExploration>();
+  auto steps = Make<TUT_Intro, TUT_FirstBuyCounter, TUT_FirstConstructCounter, TUT_FirstTapQueue, TUT_FirstLaunchTrain,
+                    TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
+                    TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
+                    TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck, TUT_FirstCoffeeTime,
+                    TUT_FirstExploration, TUT_FirstOngoingExploration>();
   steps[size_t(TutorialEvent::FirstResearch)] = std::make_unique<TUT_FirstResearch>();
   return steps;
 }

@@ -69,10 +69,10 @@ TEST_F(Expedition, AVideoCutsAPartAndGemsTheRest) {
 }
 
 TEST_F(Expedition, PermanentBonusesShortenTheWayAndAddStones) {
-  game->buffManager->AddPermanentBuff("time", {Buff::Effect::ReduceProcessTime, Buff::Scope::All, 10,
-                                               Buff::Target::Exploration, 0});
-  game->buffManager->AddPermanentBuff("ores", {Buff::Effect::IncreaseExplorationReward, Buff::Scope::All, 20,
-                                               Buff::Target::Exploration, 0});
+  game->buffManager->AddPermanentBuff(
+      "time", {Buff::Effect::ReduceProcessTime, Buff::Scope::All, 10, Buff::Target::Exploration, 0});
+  game->buffManager->AddPermanentBuff(
+      "ores", {Buff::Effect::IncreaseExplorationReward, Buff::Scope::All, 20, Buff::Target::Exploration, 0});
   EXPECT_EQ(expeditions->GetDuration(Next()), 54 * TimeUtil::minuteMS);
   const auto [lowest, highest] = expeditions->GetExplorationReward(Next());
   EXPECT_EQ(lowest, 3);
@@ -91,10 +91,10 @@ TEST_F(Expedition, RecordsOfOtherTimesBeginAnew) {
 }
 
 TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {
-  const int before = Saved().explorationIndex[1];
+  Next(ExplorationLength::Medium);
   expeditions->FlagHasReset();
   run.Leave(86'400);
   run.Play(0.5f);
   EXPECT_FALSE(Saved().hasReseted);
-  EXPECT_EQ(Saved().explorationIndex[1], before + 1);
+  EXPECT_EQ(Saved().explorationIndex[1], 1);
 }

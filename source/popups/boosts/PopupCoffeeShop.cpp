@@ -143,6 +143,7 @@ void PopupCoffeeShop::ShowPower() {
 
 void PopupCoffeeShop::OfferForFree(Callback<> onTake) {
   onFreeCup = std::move(onTake);
+  TweenUtil::Kill(*gemButton);
   Refresh();
 }
 

@@ -42,14 +42,23 @@ void PopupResearchResult::SetupPopup(const ResearchItem& item) {
     Text *headline, *description;
   };
   const Layout layouts[] = {
-      {{{monoElementImage, monoElementGlow}}, monoResearchImage, monoResearchCategoryImage, monoHeadlineText,
+      {{{monoElementImage, monoElementGlow}},
+       monoResearchImage,
+       monoResearchCategoryImage,
+       monoHeadlineText,
        monoDescriptionText},
       {{{dualElementImageLeft, dualElementGlowLeft}, {dualElementImageRight, dualElementGlowRight}},
-       dualElementResearchImage, dualResearchCategoryImage, dualHeadlineText, dualDescriptionText},
+       dualElementResearchImage,
+       dualResearchCategoryImage,
+       dualHeadlineText,
+       dualDescriptionText},
       {{{tripleElementImageLeft, tripleElementGlowLeft},
         {tripleElementImageRight, tripleElementGlowRight},
         {tripleElementImageTop, tripleElementGlowTop}},
-       tripleElementResearchImage, tripleResearchCategoryImage, tripleHeadlineText, tripleDescriptionText}};
+       tripleElementResearchImage,
+       tripleResearchCategoryImage,
+       tripleHeadlineText,
+       tripleDescriptionText}};
 
   const ResearchData& research = item.baseData;
   const AssetManager& pictures = *game->assetManager;
@@ -78,9 +87,7 @@ void PopupResearchResult::AdvancePhase() {
     Play("Skip");
 }
 
-void PopupResearchResult::PlaySFX_ResearchScaleUp() {
-  game->soundManager->playSFX(SoundManager::SFX::ResearchScaleUp);
-}
+void PopupResearchResult::PlaySFX_ResearchScaleUp() { game->soundManager->playSFX(SoundManager::SFX::ResearchScaleUp); }
 
 void PopupResearchResult::ClosePopup(bool withAnim) {
   Popup::ClosePopup(withAnim);

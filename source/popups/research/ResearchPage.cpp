@@ -88,7 +88,8 @@ void ResearchPage::onCategoryButtonClick(ResearchCategoryItem& category) {
                                        CopyEnum::RESEARCH_ROCKET_DESC};
   selectedCategory = &category;
   category.SetSelected(true);
-  selectedCategoryDesc->SetText(Say(categoryDesc[std::ranges::find(researchCategoryItems, &category) - researchCategoryItems]));
+  selectedCategoryDesc->SetText(
+      Say(categoryDesc[std::ranges::find(researchCategoryItems, &category) - researchCategoryItems]));
   ShowInfoAnimation(*selectedCategoryRect);
 }
 

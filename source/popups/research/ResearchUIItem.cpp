@@ -41,7 +41,8 @@ void ResearchUIItem::ShowTarget(const ResearchData& research) {
   constexpr Color kWhite, kBlack{0, 0, 0};
   const Buff buff = research.GetBuff();
   const int number = research.buffSubTarget;
-  const bool isRocket = buff.target == Buff::Target::Rocket, isGate = buff.target == Buff::Target::Counter && number > 0;
+  const bool isRocket = buff.target == Buff::Target::Rocket,
+             isGate = buff.target == Buff::Target::Counter && number > 0;
   auto& frame = *static_cast<Image*>(targetIcon->Parent());
   frame.SetActive(buff.target != Buff::Target::Train);
   frame.SetColor(isGate ? kBlack : yellowColor);

@@ -22,7 +22,7 @@ public:
 
   // What the player can choose from: one prepared expedition of each length.
   const Exploration& GetNextExploration(ExplorationLength length);
-  Exploration GetTutorialExploration() const;  // the first of all: short, and its stones are red
+  Exploration GetTutorialExploration() const;                        // the first of all: short, and its stones are red
   std::string GetNextExplorationDuration(ExplorationLength length);  // "4-HOUR"
   int64_t GetDuration(const Exploration& exploration) const;         // ms, with bonuses
   struct Haul {

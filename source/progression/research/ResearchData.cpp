@@ -17,7 +17,8 @@ static std::string TargetName(const GameManager& game, const ResearchData& resea
   const int number = research.buffSubTarget;
   switch (research.GetBuff().target) {
     case Buff::Target::Counter:
-      return number ? game.counterManager->GetCounterItem(number - 1).name : Say(CopyEnum::RESEARCH_SUBTARGET_COUNTER_0);
+      return number ? game.counterManager->GetCounterItem(number - 1).name
+                    : Say(CopyEnum::RESEARCH_SUBTARGET_COUNTER_0);
     case Buff::Target::Train:
       return Say(CopyEnum::RESEARCH_SUBTARGET_TRAIN);
     case Buff::Target::Rocket:

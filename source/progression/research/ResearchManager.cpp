@@ -108,8 +108,8 @@ int ResearchManager::GetActiveResearchIndexForType(Buff::Target target, int worl
 // ---- buying
 
 std::shared_ptr<ResearchItem> ResearchManager::FindBuyable(const std::string& id) const {
-  const auto found = std::ranges::find_if(
-      allResearch, [this, &id](auto& item) { return item->id == id && isResearchBuyable(*item); });
+  const auto found =
+      std::ranges::find_if(allResearch, [this, &id](auto& item) { return item->id == id && isResearchBuyable(*item); });
   return found == allResearch.end() ? nullptr : *found;
 }
 

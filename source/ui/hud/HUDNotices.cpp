@@ -67,9 +67,9 @@ void HUD::RefreshFreeStoreNotif() {
 void HUD::RefreshPermanentBoosterNotif() { buttonPermanentBoosterFreeNotif->SetActive(false); }
 
 void HUD::ToggleResearchNotif() {
-  buttonExplorationResearchNotif->SetActive(game->explorationManager->HasFinishedExploration() ||
-                                            (game->featureManager->IsFeatureUnlocked(Feature::Research) &&
-                                             game->researchManager->anyResearchAvailable()));
+  buttonExplorationResearchNotif->SetActive(
+      game->explorationManager->HasFinishedExploration() ||
+      (game->featureManager->IsFeatureUnlocked(Feature::Research) && game->researchManager->anyResearchAvailable()));
 }
 
 void HUD::ShowEventResearchNotif(bool isActive) {
