@@ -7,6 +7,7 @@
 
 enum class ExplorationLength;
 struct MissionData;
+struct StaffData;
 
 // Sets tasks and rewards them.
 class MissionManager : public Manager {
@@ -17,6 +18,7 @@ public:
   void OnCollectCashTruck() {}
   void OnRunExpedition(ExplorationLength) {}
   void OnCollectResearchStone(int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
+  void OnActivateManagerSkill(const StaffData& /*manager*/) {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;
