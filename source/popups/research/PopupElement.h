@@ -31,8 +31,8 @@ private:
   void OnExtraElementAdFinish();
   void OnCloseButton();
 
-  std::vector<int> rewards, extraRewards;  // by ExplorationElement
-  int currentRewardIndex = -1;             // the colour that is being revealed
+  std::vector<int> rewards{0, 0, 0, 0}, extraRewards;  // by ExplorationElement
+  int currentRewardIndex = -1;                         // the colour that is being revealed
   bool isOnExtras = false;
   bool shouldShowBonus = false;  // there are gems to come
   bool isFromIAP = false;        // no expedition has brought it

@@ -32,6 +32,10 @@ void PopupResearchResult::Show(const ResearchItem& item, Callback<> onClose) {
   onCloseCallback = std::move(onClose);
   SetupPopup(item);
   ShowPopup();
+}
+
+void PopupResearchResult::ShowPopup() {
+  Popup::ShowPopup();
   anim->SetInteger("Count", elementCount);
 }
 

@@ -12,6 +12,7 @@ class PopupResearchResult : public Popup {
 public:
   void Init(UIManager& root) override;
   void Show(const ResearchItem& item, Callback<> onClose);
+  void ShowPopup() override;
   using Popup::ClosePopup;
   void ClosePopup(bool withAnim) override;
 
