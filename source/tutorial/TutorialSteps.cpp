@@ -10,8 +10,12 @@ static auto Make() {
 }
 
 std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Count)> TutorialSteps() {
-  return Make<TUT_Intro, TUT_FirstBuyCounter, TUT_FirstConstructCounter, TUT_FirstTapQueue, TUT_FirstLaunchTrain,
-              TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
-              TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
-              TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck>();
+  auto steps = Make<TUT_Intro, TUT_FirstBuyCounter, TUT_FirstConstructCounter, TUT_FirstTapQueue, TUT_FirstLaunchTrain,
+                    TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
+                    TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
+                    TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck>();
+  steps[size_t(TutorialEvent::FirstVIP)] = std::make_unique<TUT_FirstVIP>();
+  steps[size_t(TutorialEvent::WorldMap)] = std::make_unique<TUT_WorldsMap>();
+  steps[size_t(TutorialEvent::IntroNewBranch)] = std::make_unique<TUT_IntroNewBranch>();
+  return steps;
 }

@@ -107,3 +107,18 @@ class TUT_FirstCashTruck : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+class TUT_FirstVIP : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_WorldsMap : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_IntroNewBranch : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};

@@ -12,6 +12,8 @@ struct Cost;
 struct CounterItem;
 struct MissionData;
 struct RocketItem;
+struct VIPItem;
+enum class GoldenPassTarget;
 
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
@@ -41,6 +43,10 @@ public:
   void TrackSpacePortMaxedAllStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
   void TrackInstantUpgrade(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*gems*/,
                            const Cost& /*missing*/, int64_t /*buildTime*/) {}  // s
+  void TrackGetVip() {}
+  void TrackActionVip(const std::string& /*source*/, bool /*accept*/, const VIPItem&) {}
+  void TrackGetOfferGoldenTicket(GoldenPassTarget) {}
+  void TrackTapOfferGoldenTicket(GoldenPassTarget) {}
   void TrackUnlockEvent() {}
   void TrackVisitEvent() {}
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
