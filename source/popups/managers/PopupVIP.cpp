@@ -51,7 +51,7 @@ void PopupVIP::ShowPopup(const std::string& source) {
 }
 
 void PopupVIP::DoUpdate(float) {
-  if (isShowing && !game->tutorialManager->running)
+  if (isShowing && !isAnswered && !game->tutorialManager->running)
     SetVideoAvailable(game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
 }
 
@@ -95,7 +95,7 @@ std::string PopupVIP::Describe(const VIPItem& gift, float value) const {
 }
 
 void PopupVIP::OnMultiplierChange() {
-  if (isShowing && !game->tutorialManager->running) Refresh();
+  if (isShowing && !isAnswered && !game->tutorialManager->running) Refresh();
 }
 
 void PopupVIP::ShowTutorialOffer(int gems, Callback<> onClaim) {
