@@ -87,6 +87,7 @@ void PopupDuplicateManager::UpdateLevelData(bool levelUp) {
   StaffView::ShowExp(currLevelResult, *ManagerLevelProgressLabel, *ManagerLevelSlider);
   InfoText->SetText(
       Format("Find {0} more duplicates to upgrade skill", currLevelResult.expToNextLevel - currLevelResult.exp));
+  InfoText->SetActive(currLevelResult.HasNextLevel());
 }
 
 // ---- called by the clips

@@ -49,7 +49,7 @@ void PopupStaffPicker::Reset() {
 void PopupStaffPicker::DoUpdate(float) {
   if (!isShowing) return;
   recruit.Refresh(*game);
-  if (SelectedStaff) RefreshSkill();
+  if (SelectedStaff && !switching.IsRunning()) RefreshSkill();
 }
 
 // ---- the station
@@ -61,7 +61,7 @@ void PopupStaffPicker::ShowPicker(StationName station, int id) {
   ShowStation();
   ListFreeManagers();
   ListOtherStations();
-  SetSelectedManagerLayout(game->staffManager->GetAssigned(station, id), false);
+  SetSelectedManagerLayout(game->staffManager->GetAssigned(station, id));
   for (Widget* hint : {NoManagerLeftText, ArrowLayout, PurpleBgLayout, GachaButtons})
     hint->SetActive(game->tutorialManager->IsDone(TutorialEvent::IntroRecruitment));
   ShowPopup();
@@ -110,7 +110,7 @@ void PopupStaffPicker::OnOtherStationSelected(int id) {
   Play(id < SelectedID ? "Right" : "Left");
   SelectedID = id;
   SelectedStaff = game->staffManager->GetAssigned(CurrentStationName, id);
-  StartRoutine(ShowOtherStation());
+  switching = StartRoutine(ShowOtherStation());
 }
 
 Routine PopupStaffPicker::ShowOtherStation() {
@@ -119,7 +119,7 @@ Routine PopupStaffPicker::ShowOtherStation() {
   ShowTitle();
   ShowStation();
   for (OtherStationItem* item : OtherObjectItemList) item->SetButtonActive(item->StationId() != SelectedID);
-  SetSelectedManagerLayout(SelectedStaff, false);
+  SetSelectedManagerLayout(SelectedStaff);
 }
 
 // ---- managers
@@ -136,17 +136,13 @@ void PopupStaffPicker::ListFreeManagers() {
   NoManagerCopy->SetActive(free.empty());
 }
 
-void PopupStaffPicker::SetSelectedManagerLayout(StaffData* staff, bool bounce) {
+void PopupStaffPicker::SetSelectedManagerLayout(StaffData* staff) {
   SelectedStaff = staff;
   ManagerSelected->SetActive(staff);
   ManagerNotSelected->SetActive(!staff);
   if (staff) {
     card.Show(*game, *staff);
     RefreshSkill();
-  }
-  if (bounce) {
-    TweenUtil::Kill(*ManagerSelected);
-    TweenUtil::PopPunch(*ManagerSelected, 1.06f);
   }
   uiManager->RefreshPanel();
 }
@@ -168,16 +164,19 @@ void PopupStaffPicker::RefreshSkill() {
 }
 
 void PopupStaffPicker::Assign(StaffData& staff) {
+  if (TweenUtil::isAnimating(*ManagerSelected)) return;  // the second tap of two would hit whoever comes up in the list
   game->staffManager->AssignManager(SelectedStaff, &staff, SelectedID);
   ListFreeManagers();
-  SetSelectedManagerLayout(&staff, true);
+  SetSelectedManagerLayout(&staff);
+  TweenUtil::PopPunch(*ManagerSelected, 1.06f);
+  game->soundManager->playSFX(SoundManager::SFX::AssignManager);
 }
 
 void PopupStaffPicker::RemoveManager() {
   if (!SelectedStaff) return;
   game->staffManager->AssignManager(SelectedStaff, nullptr, SelectedID);
   ListFreeManagers();
-  SetSelectedManagerLayout(nullptr, false);
+  SetSelectedManagerLayout(nullptr);
   game->soundManager->playSFX(SoundManager::SFX::ButtonHit);
 }
 

@@ -37,7 +37,7 @@ private:
   void ShowStation();
   void ListFreeManagers();
   void ListOtherStations();
-  void SetSelectedManagerLayout(StaffData* staff, bool bounce);
+  void SetSelectedManagerLayout(StaffData* staff);
   void RefreshSkill();
 
   void RemoveManager();
@@ -49,6 +49,7 @@ private:
   StationName CurrentStationName = StationName::GateKeeper;
   int SelectedID = 0;                  // of the gate or rocket; 0 for the train
   StaffData* SelectedStaff = nullptr;  // who works there
+  RoutineHandle switching;             // to another station
   std::vector<StaffSelectorItem*> ItemList;
   std::vector<OtherStationItem*> OtherObjectItemList;
 

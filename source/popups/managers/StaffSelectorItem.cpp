@@ -1,6 +1,5 @@
 #include "popups/managers/StaffSelectorItem.h"
 
-#include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -36,9 +35,6 @@ void StaffSelectorItem::OnFrame() {
   TimerReductionText->SetText(StaffView::CooldownCut(*staffData, 1));
 }
 
-void StaffSelectorItem::OnSelect() {
-  game->uiManager->popupStaffPicker->Assign(*staffData);
-  game->soundManager->playSFX(SoundManager::SFX::AssignManager);
-}
+void StaffSelectorItem::OnSelect() { game->uiManager->popupStaffPicker->Assign(*staffData); }
 
 void StaffSelectorItem::OnReduceCooldown() { StaffView::ReduceCooldown(*game, *staffData); }
