@@ -303,6 +303,7 @@ void UIManager::ForceRefreshStore() { popupStore->RefreshStore(false); }
 void UIManager::RefreshButtonGachaLayout() {
   popupHrd->RefreshButtonGachaLayout();
   popupStaffPicker->RefreshButtonGachaLayout();
+  hud->CheckButtonHrdNotif();
 }
 
 void UIManager::ShowSetting() {

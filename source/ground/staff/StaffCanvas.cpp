@@ -1,0 +1,9 @@
+#include "ground/staff/StaffCanvas.h"
+
+#include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
+#include "engine/tree/Binder.h"
+
+BIND(StaffCanvas, Component, loadingText, StationRocketText, reduceAmmountText, loadingTextCD, loadingFill, BuffImage1,
+     BuffImage2, IconSkill1, IconSkill2, loadingFillCD, IconSkill1CD, IconSkill2CD, staffSilhouette, loadingBarGO,
+     buttonSkill, buttonReduceCooldown, cooldownLoadingBarGO)
