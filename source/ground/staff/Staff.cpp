@@ -42,6 +42,7 @@ void Staff::Init(GameManager& root, StationName kind, int slot) {
   station = kind;
   posID = slot;
   defaultPos = Place().Position();
+  defaultRot = Place().Rotation();
   destinationPos = defaultPos + destinationPoint->Position();
   canvas->buttonSkill->onClick.Set({this, &Staff::ActivateSkill});
   canvas->buttonReduceCooldown->onClick.Set({this, &Staff::ReduceSkillCooldown});
@@ -202,7 +203,7 @@ void Staff::ResetPositionAndRotation() {
   walkAnimator->Rebind();
   walkAnimator->SetEnabled(false);
   Place().SetPosition(defaultPos);
-  Place().SetEuler(vec3(0));
+  Place().SetRotation(defaultRot);
 }
 
 void Staff::LookAt(vec3 goal) {

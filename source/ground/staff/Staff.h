@@ -1,4 +1,6 @@
 #pragma once
+#include <glm/gtc/quaternion.hpp>
+
 #include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
 
@@ -60,6 +62,7 @@ private:
   StaffData* staffData = nullptr;  // who stands here
   bool isPressed = false;
   vec3 defaultPos{0}, destinationPos{0};
+  glm::quat defaultRot{1, 0, 0, 0};
   Tween walk, wayHome;
 
   StaffCanvas* canvas = nullptr;

@@ -10,6 +10,8 @@ class Widget;
 // What hangs over the place of a manager: his skill's button, the bars of skill and rest, and the video that cuts it.
 class StaffCanvas : public Component {
 public:
+  void OnPointerClick(const Touch&) override;  // on the sign that somebody is wanted
+
   Object* staffSilhouette = nullptr;
   Button *buttonSkill = nullptr, *buttonReduceCooldown = nullptr;
   Widget *loadingBarGO = nullptr, *cooldownLoadingBarGO = nullptr;
