@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 #include <memory>
-#include <span>
 #include <string>
+#include <vector>
 
 #include "core/startup/Manager.h"
 #include "services/analytics/TrackingData.h"
@@ -87,7 +87,7 @@ public:
   // Expeditions and research. Times in ms; rewards are red, green, blue and yellow stones.
   void TrackExpeditionStart(const std::string& length);
   void TrackExpeditionFinish(const std::string& length, int64_t duration, int64_t cutByAd);
-  void TrackExpeditionClaim(const std::string& length, std::span<const int, 4> reward, int gemReward);
+  void TrackExpeditionClaim(const std::string& length, const std::vector<int>& reward, int gemReward);
   void TrackResearchSpend(const ResearchData& research);
 
   // Visitors, missions, events.

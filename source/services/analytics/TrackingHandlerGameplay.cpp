@@ -11,7 +11,9 @@
 #include "framework/platform/TrackingManager.h"
 #include "ground/hall/CounterItem.h"
 #include "progression/event/EventRewardType.h"
+#include "progression/managers/GachaType.h"
 #include "progression/managers/ManagerData.h"
+#include "progression/managers/StaffData.h"
 #include "progression/missions/MissionData.h"
 #include "progression/offers/GoldenPassTarget.h"
 #include "progression/offers/VIPItem.h"
@@ -115,8 +117,42 @@ void TrackingHandler::TrackWorldsManagerBug() {
 
 // ---- managers
 
-void TrackingHandler::TrackGetGacha(GachaType, bool, const StaffData*, const StaffData*, const StaffData*) {}
-void TrackingHandler::TrackGetManager(const StaffData&, bool, GachaType, bool) {}
+void TrackingHandler::TrackGetGacha(GachaType type, bool isReroll, const StaffData* manager1, const StaffData* manager2,
+                                    const StaffData* manager3) {
+  const StaffData* managers[] = {manager1, manager2, manager3};
+  ++trackingData->gachaOrder;
+  OrderedTexts& payload = Fill(GetGacha);
+  payload["gachaType"] = NameText(type);
+  payload["gachaSource"] = isReroll ? "Reroll" : "New Purchase";
+  const auto list = [&](const char* name, auto text) {
+    for (int i = 0; i < 3; ++i) payload[name + std::to_string(i + 1)] = managers[i] ? text(*managers[i]) : "";
+  };
+  list("gachaManagerID", [](const StaffData& manager) { return manager.DBData.id; });
+  list("gachaManagerRarity", [](const StaffData& manager) { return manager.GetRarityString(true); });
+  list("gachaManagerStation", [](const StaffData& manager) { return NameText(manager.DBData.station); });
+  payload["gachaOrder"] = std::to_string(trackingData->gachaOrder);
+  Send(GetGacha);
+}
+
+static std::string ManagerSource(bool isReroll, GachaType type, bool isFromAds) {
+  if (isReroll) return "Reroll";
+  if (isFromAds && type == GachaType::Gold) return "Free Gold Gacha";
+  if (isFromAds && type == GachaType::Silver) return "Free Silver Gacha";
+  return "New Purchase";
+}
+
+void TrackingHandler::TrackGetManager(const StaffData& manager, bool isReroll, GachaType type, bool isFromAds) {
+  ++trackingData->managerOrder;
+  OrderedTexts& payload = Fill(GetManager);
+  payload["managerID"] = manager.DBData.id;
+  payload["managerSource"] = ManagerSource(isReroll, type, isFromAds);
+  payload["managerGachaType"] = NameText(type);
+  payload["managerRarity"] = manager.GetRarityString(true);
+  payload["managerStation"] = NameText(manager.DBData.station);
+  payload["managerOrder"] = std::to_string(trackingData->managerOrder);
+  Send(GetManager);
+  SendSocialAt({1, 3, 5, 10, 20, 30, 37}, trackingData->managerOrder, "getManager_{0}");
+}
 
 void TrackingHandler::TrackManagerAssign(bool assign, const ManagerData& manager) {
   const TrackingType type = assign ? ManagerAssign : ManagerUnassign;
@@ -153,12 +189,12 @@ void TrackingHandler::TrackExpeditionFinish(const std::string& length, int64_t d
   Send(ExpeditionFinish);
 }
 
-void TrackingHandler::TrackExpeditionClaim(const std::string& length, std::span<const int, 4> reward, int gemReward) {
+void TrackingHandler::TrackExpeditionClaim(const std::string& length, const std::vector<int>& reward, int gemReward) {
   ++trackingData->expeditionClaimOrder;
   OrderedTexts& payload = Fill(ExpeditionClaim);
   payload["expeditionDurationOption"] = length;
   payload["expeditionStartOrder"] = std::to_string(trackingData->expedtitionStartOrder);
-  FillStones(payload, "expeditionGetStone", {reward[0], reward[1], reward[2], reward[3]});
+  FillStones(payload, "expeditionGetStone", {reward.at(0), reward.at(1), reward.at(2), reward.at(3)});
   payload["expeditionGetGems"] = std::to_string(gemReward);
   payload["expeditionClaimOrder"] = std::to_string(trackingData->expeditionClaimOrder);
   Send(ExpeditionClaim);
