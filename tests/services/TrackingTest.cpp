@@ -67,8 +67,10 @@ TEST(Tracking, ASessionEndTellsAllThatTheGameHasCounted) {
   EXPECT_EQ(std::ranges::count_if(told.lines, [](auto& line) { return line.find(R"("name":"property)") != line.npos; }),
             2 * 16);
   EXPECT_EQ(Json::At(told.Last("propertyGate1"), "user_levelGate6"), "\"7\"");
-  for (auto& line : told.lines)
-    if (line.find("\"property") != line.npos) EXPECT_LE(Json::Members(line)->size(), 25 + 2) << line;
+  for (auto& line : told.lines) {
+    const bool isSnapshot = line.find("\"property") != line.npos;
+    EXPECT_TRUE(!isSnapshot || Json::Members(line)->size() <= 25 + 2) << line;
+  }
 }
 
 TEST(Tracking, NothingIsWrittenWithoutConsent) {
