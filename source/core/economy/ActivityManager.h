@@ -17,6 +17,7 @@ public:
 
   bool IsMoneySufficient(double price) const;
   bool IsGemsSufficient(int price) const;
+  bool UseConfirmation(int price) const;  // so many gems that the player is asked first
   bool CanAfford(const Cost& cost) const;
   Cost GetRequiredCost(const Cost& cost) const;  // what is missing
   // Each stone of the price with its icon, those that are short in red.
@@ -37,6 +38,9 @@ public:
   void AddStone(const std::string& source, int red, int green, int blue, int yellow);
   void UseStone(const std::string& source, const std::string& sourceDetail, int red, int green, int blue, int yellow);
   bool BuyWithOres(const std::string& source, const std::string& sourceDetail, const Cost& cost);
+
+  void GachaSilverFree() {}
+  void GachaGoldFree() {}
 
   void OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree);
 

@@ -80,8 +80,9 @@ void LayoutLoader::SetWorld(int world) {
   if (before != world) FollowColors(styler.styles, before);
 }
 
-std::optional<Color> LayoutLoader::FindColor(std::string_view name) const {
-  return styler.styles.Find(name, styler.world);
+std::optional<Color> LayoutLoader::FindColor(std::string_view name) const { return FindColor(name, styler.world); }
+std::optional<Color> LayoutLoader::FindColor(std::string_view name, int world) const {
+  return styler.styles.Find(name, world);
 }
 
 void LayoutLoader::FollowColors(const Styles& before, int worldBefore) const {

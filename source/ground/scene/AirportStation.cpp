@@ -33,6 +33,7 @@
 #include "ground/staff/Staff.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/StationName.h"
+#include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "services/store/IAPType.h"
@@ -67,6 +68,7 @@ void AirportStation::Init() {
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
   vendingMachine->Init(*game);
+  permanentBoosterObject->Init(*game);
   worldMapObject->Init(*game);
   for (Salesman* seller : {salesman, salesmanMars, static_cast<Salesman*>(salesmanEvent)}) seller->Init(*game);
   RefreshFeature();

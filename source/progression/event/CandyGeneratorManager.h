@@ -9,4 +9,6 @@ public:
   void OnExitEventWorld() {}
   void StartCandyGenerator() {}
   void StopCandyGenerator() {}
+  void PurchaseBoosterGeneratorSpeed(bool /*isFree*/) {}
+  void PurchaseBoosterGeneratorCapacity(bool /*isFree*/) {}
 };

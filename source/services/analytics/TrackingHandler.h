@@ -46,6 +46,7 @@ public:
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
+  void TrackClaimMission(const MissionData&, int64_t /*timeTaken*/) {}
   void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}
   void TrackUnlockFirstRocket(const RocketItem&) {}
   void TrackUnlockGate(const CounterItem&) {}

@@ -198,6 +198,10 @@ Color UIManager::WorldColor(std::string_view name) const {
   return game->main->loaders->layouts.FindColor(name).value_or(Color());
 }
 
+Color UIManager::worldColorsLighter(int world) const {
+  return game->main->loaders->layouts.FindColor("lighter", world).value_or(Color());
+}
+
 // ---- station panels
 
 std::array<Popup*, 3> UIManager::Panels() const {
@@ -318,6 +322,7 @@ void UIManager::ShowMap() { popupMap->ShowPopup(); }
 void UIManager::ShowResearchResult(const ResearchItem& item, Callback<> onClose) {
   popupResearchResult->Show(item, std::move(onClose));
 }
+void UIManager::ShowInventoryPopup() { popupInventory->ShowPopup(); }
 void UIManager::ShowPopupVIP(const std::string& source) {
   if (!popupVIP->isShowing) popupVIP->ShowPopup(source);
 }
@@ -330,6 +335,7 @@ void UIManager::ShowPopupEventMilestone() {
 }
 
 void UIManager::ShowPopupGrandPrize(int value) { popupGrandPrize->ShowPopup(value); }
+PopupMission& UIManager::MissionList() const { return game->IS_IN_EVENT_WORLD ? *popupMissionEvent : *popupMission; }
 void UIManager::SetEventDailyMissionGroup() { popupMissionEvent->SetDailyMissionGroup(); }
 void UIManager::ShowPopupEarningMultiplier() { popupCoffeeShop->ShowPopup(); }
 

@@ -216,5 +216,6 @@ void HUD::HideAllNotification() {
   for (const SideNotice& side : SideNotices()) side.notice->ShowNotification(false);
   for (auto* numbered : {&counterNotifs, &rocketNotifs})
     for (auto& [index, notice] : *numbered) notice->ShowNotification(false);
+  for (auto& [id, icon] : boosterNotifs) icon->ShowNotification(false);
   hudNotifQueue->ResetQueue();
 }
