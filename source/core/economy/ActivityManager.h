@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 
 class TrackingHandler;
+enum class GachaType;
 struct ElementPackConfig;
 
 // The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
@@ -39,10 +40,14 @@ public:
   void UseStone(const std::string& source, const std::string& sourceDetail, int red, int green, int blue, int yellow);
   bool BuyWithOres(const std::string& source, const std::string& sourceDetail, const Cost& cost);
 
-  void GachaSilverFree() {}
-  void GachaGoldFree() {}
-
   void OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree);
+
+  // Recruitment: by gems after a question, or by a video when one pays for it.
+  void GachaGold();
+  void GachaSilver();
+  void GachaGoldFree();  // by a ticket
+  void GachaSilverFree();
+  void GachaFree();  // the first one
 
   void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that can be paid
   void RefreshCashTruckNotif();
@@ -63,5 +68,6 @@ private:
   int Stones(ExplorationElement element) const;
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
   void RefreshButtons();
+  void Gacha(GachaType type);
   TrackingHandler& Tracking() const;
 };

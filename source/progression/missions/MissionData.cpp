@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/data/DBManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/util/Util.h"
-#include "progression/managers/ManagerData.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
 #include "progression/research/ResearchManager.h"
 
 using Target = MissionRequirementTarget;
@@ -99,11 +99,8 @@ bool MissionData::IsFor(Target target, StationName station) {
 
 int MissionData::GetManagerCount() const {
   const Target target = dbData.requirementTarget;
-  const auto& owned = game.userData->gameplayData->staffProgress->staffSaveData;
-  return int(std::ranges::count_if(game.dbManager->GetManagerDB(), [&](const ManagerData& manager) {
-    const auto saved = std::ranges::find(owned, manager.id, &StaffSaveData::id);
-    const bool isWanted = target == Target::None || IsFor(target, manager.station);
-    return isWanted && saved != owned.end() && (*saved)->level > 0;
+  return int(std::ranges::count_if(game.staffManager->staffData, [target](auto& manager) {
+    return manager->Unlocked() && (target == Target::None || IsFor(target, manager->DBData.station));
   }));
 }
 
