@@ -67,7 +67,7 @@ void MissionItem::SetMissionPort() {
   missionUpgradeIcon->SetPosition({missionUpgradeIcon->Position().x, missionUpgradeIconPosY + up});
   portBg->SetActive(isNamed);
   if (!isNamed) return;
-  portBg->SetColor(game->uiManager->worldColorsLighter(world));
+  portBg->SetColor(game->uiManager->WorldColorLighter(world));
   portName->SetText(game->worldManager->GetWorldPortName(world));
 }
 

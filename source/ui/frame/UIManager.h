@@ -109,7 +109,7 @@ public:
   void ShowStore(bool goToGem = false);
   void ShowStoreAtElement();
   void ForceRefreshStore();
-  void ShowHrd() {}
+  void ShowHrd();
   void RefreshButtonGachaLayout();
   void ShowSetting();
   void ShowExplorationResearch(bool isShowResearchPage = false, const ResearchItem* item = nullptr);
@@ -156,11 +156,11 @@ public:
   void ShowGetCandy(vec2 position, CandyType type);
   void ShowUseGoldenTicket(GoldenPassTarget target);
 
-  Color worldColorsLighter(int world) const;
   Color currentWorldColor() const { return WorldColor("main"); }
   Color currentWorldColorLighter() const { return WorldColor("lighter"); }
   Color currentWorldColorDarker() const { return WorldColor("darker"); }
   Color currentWorldColorMoreDarker() const { return WorldColor("moreDarker"); }
+  Color WorldColorLighter(int world) const;
 
   bool hasInit = false;
   int currentPanel = 0;  // the one opened last: 0 gates, 1 train, 2 rockets
@@ -216,7 +216,6 @@ public:
 
 private:
   void Bind(Binder&) override;
-  int WorldIndex() const;
   Color WorldColor(std::string_view name) const;
   bool IsOpen(const Popup& panel) const;
   std::array<Popup*, 3> Panels() const;  // by `currentPanel`
