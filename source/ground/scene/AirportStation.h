@@ -20,6 +20,7 @@ class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StaffModelFactory;
 class Text;
 class VendingMachineObject;
 class WorldMapObject;
@@ -62,7 +63,7 @@ public:
   CoffeeShop* coffeeShop = nullptr;
   Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
-  Component* staffModelFactory = nullptr;
+  StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;
