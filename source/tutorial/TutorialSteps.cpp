@@ -14,5 +14,5 @@ std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Co
               TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
               TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
               TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck, BaseTutorial, BaseTutorial,
-              BaseTutorial, TUT_ExpandLand>();
+              BaseTutorial, TUT_ExpandLand, TUT_IntroRecruitment, TUT_FirstStaffManager, TUT_FirstStaffSkill>();
 }
