@@ -1,6 +1,8 @@
 #pragma once
 #include "core/startup/Manager.h"
 
+enum class CandyType;
+
 // Makes candies in the event world.
 class CandyGeneratorManager : public Manager {
 public:
@@ -11,4 +13,5 @@ public:
   void StopCandyGenerator() {}
   void PurchaseBoosterGeneratorSpeed(bool /*isFree*/) {}
   void PurchaseBoosterGeneratorCapacity(bool /*isFree*/) {}
+  void AddCandy(CandyType, int /*count*/) {}  // to those that the player owns
 };

@@ -68,8 +68,11 @@ public:
   void ShowResearchBuildReadyNotification(bool show);
   void ShowExpeditionReadyNotification(bool show, bool isBuildNotif = false);
   void ShowIAPPackNotification(bool /*show*/) {}
+  void ShowButtonVIP();
+  void HideButtonVIP();
   void ShowSparePartRocketNotification(bool show);
   void ShowSparePartTrainNotification(bool show);
+  void SetButtonNotifCollectCandy(bool show);
 
   // The button of the missions and the bubble beside it.
   void ShowMissionIntroduction(const MissionData& mission);
@@ -105,6 +108,7 @@ private:
   void ButtonInventoryPressed();
   void ButtonInboxPressed();
   void ButtonMissionPressed();
+  void ButtonVIPPressed();
 
   // A notice at the side, what it shows when it is tapped, and what counts that.
   using Count = int TrackingDataGamePlay::*;
@@ -114,7 +118,7 @@ private:
     float seconds;
     Count tapped = nullptr;
   };
-  std::array<SideNotice, 9> SideNotices() const;
+  std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
   void ShowMissionBubble(const std::string& title, const MissionData& mission);
