@@ -7,6 +7,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/motion/Tween.h"
+#include "popups/missions/MissionColors.h"
 #include "ui/frame/BaseUI.h"
 #include "ui/panels/CoffeeBar.h"
 
@@ -65,7 +66,7 @@ public:
   void ShowCounterNotifAt(int index, bool show);
   void ShowTrainNotification(bool show);
   void ShowRocketNotifAt(int index, bool show);
-  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*booster*/, bool /*isShow*/) {}
+  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& booster, bool isShow);
   void ShowCashTruckNotification(bool show);
   void ShowHRBuildReadyNotification(bool show);
   void ShowResearchBuildReadyNotification(bool show);
@@ -76,7 +77,12 @@ public:
   void ShowSparePartRocketNotification(bool show);
   void ShowSparePartTrainNotification(bool show);
   void SetButtonNotifCollectCandy(bool show);
-  void ShowMissionIntroduction(const MissionData& /*mission*/) {}
+
+  // The button of the missions and the bubble beside it.
+  void ShowMissionIntroduction(const MissionData& mission);
+  void ShowMissionComplete(const MissionData* mission = nullptr);  // without one the bubble hides
+  void ShowMissionAlert(bool show);
+  void ShowMissionCompleteNotif(bool show);
 
   HUDEvent* hudEvent = nullptr;
   Button* buttonCoffee = nullptr;
@@ -119,6 +125,7 @@ private:
   std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
+  void ShowMissionBubble(const std::string& title, const MissionData& mission);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
   void CheckButtonExplorationNotifActive();
@@ -133,6 +140,7 @@ private:
   RoutineHandle moneyTicker;
   CoffeeBar coffeeBar;
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
+  std::map<std::string, OverlayNotification*> boosterNotifs;        // by the booster's id, like them
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   Tween expeditionState;                                            // it is told when this ends
   bool hasInit = false;
@@ -176,9 +184,5 @@ private:
   std::string spriteMissionComplete;
   Color coffeeGreen;
   Color coffeeYellow;
-  Color colorYellow;
-  Color colorBlue;
-  Color colorBlack;
-  Color colorPurple;
-  Color colorGreen;
+  MissionColors missionColors;
 };
