@@ -12,7 +12,7 @@ class PopupExplorationResearch : public Popup {
 public:
   void Init(UIManager& root) override;
   void DoUpdate(float deltaTime) override;
-  using Popup::ShowPopup;
+  void ShowPopup() override { ShowPopup(false, nullptr); }
   void ShowPopup(bool isShowResearchPage, const ResearchItem* item);
 
   void UpdateButtonTab();  // a page has a tab once its feature is open

@@ -88,7 +88,7 @@ std::vector<std::shared_ptr<Exploration>>& ExplorationManager::Cycle(Exploration
                                                : item.longExplorationCycle;
 }
 
-void ExplorationManager::FillExplorationCycle(ExplorationLength length) {
+void ExplorationManager::FillExplorationCycle(ExplorationLength length) const {
   const ExplorationConfig& config = game->main->gameConfig->explorationConfigs.at(size_t(length));
   auto& cycle = Cycle(length);
   cycle.clear();
@@ -99,7 +99,7 @@ void ExplorationManager::FillExplorationCycle(ExplorationLength length) {
   Item().explorationIndex[int(length)] = 0;
 }
 
-const Exploration& ExplorationManager::GetNextExploration(ExplorationLength length) {
+const Exploration& ExplorationManager::GetNextExploration(ExplorationLength length) const {
   const int& next = Item().explorationIndex[int(length)];
   const auto& cycle = Cycle(length);
   if (next < 0 || next >= int(cycle.size()) || !IsExpedition(*cycle[next])) FillExplorationCycle(length);
@@ -140,7 +140,7 @@ int64_t ExplorationManager::GetDuration(const Exploration& exploration) const {
   return Util::Truncate<int64_t>(explorationTimeMultiplier * minutes * float(TimeUtil::minuteMS));
 }
 
-std::string ExplorationManager::GetNextExplorationDuration(ExplorationLength length) {
+std::string ExplorationManager::GetNextExplorationDuration(ExplorationLength length) const {
   return TextUtil::ToUpper(TimeUtil::TimeToString(GetDuration(GetNextExploration(length)), TimeUtil::kWordDash));
 }
 

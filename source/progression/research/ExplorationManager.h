@@ -21,10 +21,10 @@ public:
   void RefreshExplorationBuff();  // what permanent bonuses add to an expedition
 
   // What the player can choose from: one prepared expedition of each length.
-  const Exploration& GetNextExploration(ExplorationLength length);
-  Exploration GetTutorialExploration() const;                        // the first of all: short, and its stones are red
-  std::string GetNextExplorationDuration(ExplorationLength length);  // "4-HOUR"
-  int64_t GetDuration(const Exploration& exploration) const;         // ms, with bonuses
+  const Exploration& GetNextExploration(ExplorationLength length) const;
+  Exploration GetTutorialExploration() const;  // the first of all: short, and its stones are red
+  std::string GetNextExplorationDuration(ExplorationLength length) const;  // "4-HOUR"
+  int64_t GetDuration(const Exploration& exploration) const;               // ms, with bonuses
   struct Haul {
     int lowest, highest;
   };
@@ -54,7 +54,7 @@ public:
 private:
   ExplorationItem& Item() const;
   std::vector<std::shared_ptr<Exploration>>& Cycle(ExplorationLength length) const;
-  void FillExplorationCycle(ExplorationLength length);
+  void FillExplorationCycle(ExplorationLength length) const;
   void ResumeExploration();
   void OnExplorationFinish();
   void Arrive();
