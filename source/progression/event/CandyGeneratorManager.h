@@ -11,5 +11,6 @@ public:
   void OnExitEventWorld() {}
   void StartCandyGenerator() {}
   void StopCandyGenerator() {}
+  void ProduceCandy(CandyType) {}             // one more in the jar
   void AddCandy(CandyType, int /*count*/) {}  // to those that the player owns
 };
