@@ -5,13 +5,18 @@
 #include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
 #include "engine/screen/Text.h"
+#include "progression/event/EventMilestoneManager.h"
 #include "progression/event/EventWorldManager.h"
 #include "ui/Screens.h"
 #include "ui/hud/HUD.h"
 
 namespace {
 struct EventInDisplay : testing::Test, Screens {
-  EventInDisplay() { player->currentWorld = int(World::Mars); }
+  EventInDisplay() {
+    Make(game->eventWorldManager);
+    Make(game->eventMilestoneManager);
+    player->currentWorld = int(World::Mars);
+  }
 
   std::string Says(EventWorldState state, int64_t left, const char* text) {
     EventWorldManager& event = *game->eventWorldManager;
