@@ -80,7 +80,7 @@ std::string InventorySelector::GetPicture() const {
 
 int64_t InventorySelector::GetDuration() const {
   if (IsTicket()) return 0;
-  if (item.type == BoosterType::TimeWarp) return Util::Truncate<int64_t>(item.power) * TimeUtil::minuteMS;
+  if (item.type == BoosterType::TimeWarp) return Util::Truncate<int64_t>(item.power * float(TimeUtil::minuteMS));
   if (item.inventoryType == InventoryType::VendingMachineInventory) return Util::Truncate<int64_t>(item.power);
   const auto booster = game->boosterManager->GetBooster(item.type);
   return booster ? booster->baseData.duration : 0;
