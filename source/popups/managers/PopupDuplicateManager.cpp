@@ -73,9 +73,9 @@ void PopupDuplicateManager::SetStaffData() {
 
 void PopupDuplicateManager::ShowRarity() {
   const ManagerRarity rarity = currResult->DBData.rarity;
-  const Color light = StaffView::Of(rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
-  RarityBg->SetColor(StaffView::Of(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS));
-  RarityBgDarker->SetColor(StaffView::Of(rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
+  const Color light = StaffView::ByRarity(rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
+  RarityBg->SetColor(StaffView::ByRarity(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS));
+  RarityBgDarker->SetColor(StaffView::ByRarity(rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
   LevelLayoutRoot->SetColor(light);
   RarityText->SetColor(light);
   RarityHighlight->SetActive(rarity != ManagerRarity::Normal);
