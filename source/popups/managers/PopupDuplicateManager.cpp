@@ -19,7 +19,7 @@ BIND(PopupDuplicateManager, BaseUI, Anim, ButtonClose, ManagerImage1, ManagerIma
      ColorRarityLighterR, ColorRarityLighterSS, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS,
      ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS)
 OPERATIONS(PopupDuplicateManager, BaseUI, OnMergeAnimFinish, TweenExpUp, OnLevelUp, TweenUpdateSkillDesc,
-           PlayLevelUpSound, OnHide)
+           PlayLevelUpSound, OnHide, OnLeft)
 
 void PopupDuplicateManager::Init(UIManager& root) {
   BaseUI::Init(root);
@@ -38,7 +38,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
 
 void PopupDuplicateManager::ShowNextItem() {
   if (gachaResult.empty()) {
-    Hide();
+    Anim->SetTrigger("Leave");
     return std::exchange(onFinish, {})();
   }
   currResult = gachaResult.front();
