@@ -21,6 +21,7 @@
 #include "framework/platform/Analytics.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
 #include "services/analytics/TrackingHandler.h"
@@ -53,6 +54,7 @@ struct Bookkeeping {
     Make(game->featureManager);
     Make(game->buffManager);
     Make(game->gemOfferManager);
+    Make(game->missionManager);
     Make(game->tutorialManager);
     KVX.Config = &config;
     KVX.Tracking = &tracking;
