@@ -21,7 +21,9 @@ class HudNotifQueue;
 class Image;
 class OverlayNotification;
 class Text;
+enum class CopyEnum;
 struct BoosterItem;
+struct EventDailyMissionItemData;
 struct MissionData;
 struct Timer;
 struct TrackingDataGamePlay;
@@ -81,6 +83,7 @@ public:
   // The button of the missions and the bubble beside it.
   void ShowMissionIntroduction(const MissionData& mission);
   void ShowMissionComplete(const MissionData* mission = nullptr);  // without one the bubble hides
+  void ShowEventDailyMissionComplete(const EventDailyMissionItemData* mission = nullptr);
   void ShowMissionAlert(bool show);
   void ShowMissionCompleteNotif(bool show);
 
@@ -125,7 +128,8 @@ private:
   std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
-  void ShowMissionBubble(const std::string& title, const MissionData& mission);
+  void ShowMissionBubble(CopyEnum title, const MissionData& mission);
+  void ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
   void CheckButtonExplorationNotifActive();
