@@ -9,7 +9,6 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
-#include "services/account/PopupNoConnection.h"
 #include "tutorial/BouncePanel.h"
 #include "tutorial/Guide.h"
 #include "ui/frame/MenuHandler.h"
@@ -30,8 +29,7 @@ void TutorialUI::Init(UIManager& root) {
 void TutorialUI::Show() {
   BaseUI::Show();
   object->MoveToFront();
-  for (Popup* question : std::initializer_list<Popup*>{uiManager->popupConfirm, uiManager->popupNoConnection})
-    if (question->isShowing) question->object->MoveToFront();
+  if (uiManager->popupConfirm->isShowing) uiManager->popupConfirm->object->MoveToFront();
 }
 
 void TutorialUI::Hide() {

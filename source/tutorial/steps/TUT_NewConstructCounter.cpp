@@ -14,12 +14,15 @@ bool TUT_NewConstructCounter::SkipCondition(const GameManager& game) const { ret
 
 bool TUT_NewConstructCounter::Fulfilled(const GameManager& game) const {
   return game.tutorialManager->IsDone(TutorialEvent::OpenNewGate) &&
-         (SecondGate(game).isActive || SecondGate(game).buildState == BuildState::Building);
+         (SecondGate(game).isActive || SecondGate(game).buildState == BuildState::Building) &&
+         game.IsUncovered(*game.uiManager->popupUpgradeCounterNew);
 }
 
 Routine TUT_NewConstructCounter::Run(GameManager& game) {
   TutorialManager& tutorials = *game.tutorialManager;
-  const auto isOver = [&game] { return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing; };
+  const auto isOver = [&game] {
+    return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing;
+  };
   if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
   Explain(game, {{1002, 496}, {0, -213}, {}}, CopyEnum::TUTORIAL_INSTANT_FINISH);
   tutorials.SetBegun(TutorialEvent::NewConstructCounter);

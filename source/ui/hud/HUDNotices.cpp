@@ -25,6 +25,7 @@
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDNotifPlanetProgress.h"
@@ -142,6 +143,7 @@ std::array<HUD::SideNotice, 9> HUD::SideNotices() const {
 
 void HUD::LeadTo(const SideNotice& side) {
   side.notice->Init([this, side] {
+    if (game->tutorialManager->running) return;  // the guide has the view
     if (side.tapped) ++UsageCounts::Of(*game, side.tapped);
     std::invoke(side.focus, game->camController, side.seconds, Callback<>());
   });
@@ -204,6 +206,7 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   OverlayNotification& notice = Numbered(rocketNotifs, *rocketNotificationTemplate, index);
   if (isNew) {
     notice.Init([this, index] {
+      if (game->tutorialManager->running) return;
       ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromHUD);
       game->camController->FocusOnRocketStation(index, TUTORIAL_CAM_SPEED_LONG);
     });
