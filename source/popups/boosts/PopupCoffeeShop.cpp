@@ -44,6 +44,7 @@ void PopupCoffeeShop::ShowPopup() {
   if (isShowing) return;
   Popup::ShowPopup();
   Refresh();
+  coffeeBar.Set(*coffeeProgressBar, *game->earningMultiplierManager);
   coffeeBar.ShowMarks(*barItemPrefab, game->earningMultiplierManager->GetMaxStack());
 }
 
