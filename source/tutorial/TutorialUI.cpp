@@ -16,7 +16,7 @@
 #include "ui/frame/UIManager.h"
 
 BIND(TutorialUI, BaseUI, tutorialBG, tutorialChat, tutorialText, tutorialChatText, guide, tutorialChatObject, fullCover,
-     handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow)
+     handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow, tapMark)
 
 void TutorialUI::Init(UIManager& root) {
   constexpr float kInset = 160;
@@ -132,10 +132,14 @@ void TutorialUI::ShowBlockOverlay(bool isShow) {
 
 void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
   ShowBlockOverlay(true);
-  GetEngine().tweens.Call(delay, [this, onClick] { onClickCallback = onClick; });
+  GetEngine().tweens.Call(delay, [this, onClick] {
+    onClickCallback = onClick;
+    tapMark->SetActive(true);
+  });
 }
 
 void TutorialUI::OnCoverClick() {
+  tapMark->SetActive(false);
   const auto armed = std::exchange(onClickCallback, {});
   armed();
 }
