@@ -16,8 +16,10 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
+#include "progression/event/EventWorldManager.h"
 #include "ui/frame/EffectParticle.h"
 #include "ui/hud/HUD.h"
+#include "ui/hud/HUDEvent.h"
 
 using AnimationConfig::HUD_MONEY_TICK_DURATION;
 
@@ -26,6 +28,7 @@ void HUD::DoUpdate(float deltaTime) {
   UpdateMoneyPerSec(game->earningManager->GetEarningPerSecond() * game->earningMultiplierManager->currentMultiplier);
   for (auto& [id, icon] : boosterNotifs) icon->DoUpdate();
   UpdateCoffeeIndicator(deltaTime);
+  if (game->eventWorldManager->IsShowEventHUD()) hudEvent->DoUpdate(deltaTime);
 }
 
 // ---- money and gems
