@@ -68,17 +68,11 @@ PortRenderer::PortRenderer()
   glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-// A small window has time to spare for a picture of twice its size, which makes all edges smooth.
-static ivec2 PictureFor(ivec2 window, int quality) {
-  constexpr int kMost = 2'250'000, kLeast = 500'000;  // pixels
-  const int pixels = window.x * window.y;
-  if (quality > 1) return pixels * 4 <= kMost ? window * 2 : window;
-  return pixels * 4 / 9 >= kLeast ? window * 2 / 3 : window;
-}
-
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
-  screen = PictureFor(pixels, quality);
-  painter.fine = quality > 1 && screen == pixels ? 2 : 1;
+  constexpr int kEnough = 500'000;  // pixels; with less, people are blots
+  const bool isCoarse = quality < 2 && pixels.x * pixels.y * 4 / 9 >= kEnough;
+  screen = isCoarse ? pixels * 2 / 3 : pixels;
+  painter.fine = quality > 1 ? 2 : 1;
   still.wind = quality > 2;
   glDeleteFramebuffers(1, &frame);
   glDeleteTextures(1, &color.id), glDeleteTextures(1, &depth.id);
