@@ -10,6 +10,7 @@
 #include "framework/platform/NativeWrapper.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "ui/frame/UIManager.h"
 
 int64_t TrackingHandler::Now() const { return game->GetEngine().clock.Now() / 1000; }
 
@@ -23,10 +24,12 @@ void TrackingHandler::Init() {
 }
 
 void TrackingHandler::InitTracking() {
-  KVX.Tracking->Init({});
+  KVX.Tracking->Init({this, &TrackingHandler::OnError});
   SetUserProperty();
   KVX.Firebase->FetchOnlineConfig();
 }
+
+void TrackingHandler::OnError() { game->uiManager->ShowPopupSomethingWrong(); }
 
 // Play time. In the background nothing is counted until the game is back, then all of it.
 void TrackingHandler::Update(float dt) {

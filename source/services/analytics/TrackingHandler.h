@@ -18,6 +18,7 @@ class TrackingHandler : public Manager {
 public:
   void Init();          // with what was counted before
   void InitTracking();  // as soon as there is anybody to tell
+  void OnError();       // somewhere in the game
   void Update(float dt);
 
   void TrackGetGems(int /*amount*/, const std::string& /*source*/) {}
