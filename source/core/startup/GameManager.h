@@ -179,6 +179,7 @@ private:
   void ShowNoConnection(Callback<> retry);
 
   void StopPort();
+  void CloseWindows();
   void LeaveWorld(int target, Callback<> onArrival);
   void OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld);
   void OnLoadCloudDataReset(int target, bool fromEventWorld);

@@ -42,8 +42,10 @@
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
+#include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -82,6 +84,7 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
   isChangingWorld = true;
   soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   if (IsEvent(target)) target = int(World::Earth);
+  CloseWindows();
   uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
 
   StopPort();
@@ -89,6 +92,13 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
   earningMultiplierManager->StopMultiplierTime();
   facilityManager->StopTimer();
   LeaveWorld(target, {this, &GameManager::OnLoadCloudDataReset, target, fromEventWorld});
+}
+
+// They speak of the save that was there before.
+void GameManager::CloseWindows() {
+  uiManager->menuHandler->Close();
+  for (Popup* window : std::vector(popupList))
+    if (window != uiManager->popupNoConnection) window->ClosePopup();
 }
 
 void GameManager::LeaveWorld(int target, Callback<> onArrival) {
