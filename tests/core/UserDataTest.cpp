@@ -178,7 +178,7 @@ static const char* kSave = R"({
   "freeGachaTimer":{"start":244,"duration":245,"remaining":246},
   "goldGachaTimer":{"start":247,"duration":248,"remaining":249},
   "silverGachaTimer":{"start":250,"duration":251,"remaining":252},"pityTimerFree":253,"pityTimerSilver":254,
-  "pityTimerGold":255,"gachaQueue":["m017"],"lastGachaType":256,"isLastGachaReroll":true,
+  "pityTimerGold":255,"gachaQueue":["m017"],"lastGachaType":1,"isLastGachaReroll":true,
   "isLastGachaFromAds":true,"offlineEarningDurationCap":257,"redStone":258,"greenStone":259,"blueStone":260,
   "yellowStone":261,"bufferTime":262,"isBigCounterStation":true,
   "bigStationTimer":{"start":263,"duration":264,"remaining":265},"bigStationBuildState":266,
