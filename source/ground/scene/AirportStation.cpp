@@ -31,6 +31,7 @@
 #include "ground/scene/PlanetModelFactory.h"
 #include "ground/scene/RocketModelFactory.h"
 #include "ground/staff/Staff.h"
+#include "ground/staff/StaffModelFactory.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/StationName.h"
 #include "progression/offers/StarterPackManager.h"
@@ -61,6 +62,7 @@ void AirportStation::Init() {
   explorationStation->Init(*game);
   researchStation->Init(*game);
   moneyVault->Init(*game);
+  staffModelFactory->Init();
   rocketModelFactory->Init();
   planetModelFactory->Init();
   gateModelFactory->Init();

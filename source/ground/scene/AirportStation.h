@@ -19,6 +19,7 @@ class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StaffModelFactory;
 class Text;
 class VendingMachineObject;
 class WorldMapObject;
@@ -61,7 +62,7 @@ public:
   CoffeeShop* coffeeShop = nullptr;
   Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
-  Component* staffModelFactory = nullptr;
+  StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;

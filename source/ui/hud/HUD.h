@@ -44,6 +44,8 @@ public:
   void RefreshAirportLevelLayout();
   void RefreshAirportLevelNotif();
   void CheckButtonHrdNotif();
+  void ShowButtonHrdNotification();
+  void HideButtonHrdNotification();
   void RefreshFreeStoreNotif();
   void RefreshPermanentBoosterNotif();
   void ToggleResearchNotif();
