@@ -9,12 +9,14 @@
 #include "services/analytics/UpgradeTimerStation.h"
 
 enum class GachaType;
+enum class GoldenPassTarget;
 struct Cost;
 struct CounterItem;
 struct ManagerData;
 struct MissionData;
 struct RocketItem;
 struct StaffData;
+struct VIPItem;
 
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
@@ -45,6 +47,10 @@ public:
   void TrackSpacePortMaxedAllStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
   void TrackInstantUpgrade(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*gems*/,
                            const Cost& /*missing*/, int64_t /*buildTime*/) {}  // s
+  void TrackGetVip() {}
+  void TrackActionVip(const std::string& /*source*/, bool /*accept*/, const VIPItem&) {}
+  void TrackGetOfferGoldenTicket(GoldenPassTarget) {}
+  void TrackTapOfferGoldenTicket(GoldenPassTarget) {}
   void TrackUnlockEvent() {}
   void TrackVisitEvent() {}
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
