@@ -32,6 +32,7 @@ using CloudLoad = GrownPort;
 }  // namespace
 
 TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
+  game->counterManager->StartExpandCounterStation();
   Holders old;
   old.Value(game->userData->gameplayData);
   Load(run, Copy());

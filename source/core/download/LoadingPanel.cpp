@@ -30,6 +30,9 @@ BIND(LoadingPanel, BaseUI, canvasGroup, downloadTextContainer, progressText, loa
 
 namespace fs = std::filesystem;
 
+// Of a file, in bytes.
+static constexpr int64_t kSmallest = 0, kLargest = 100 << 20, kSpare = 1 << 20;
+
 static fs::path PathOf(const std::string& name) { return AssetManager::BundleFolder() / name; }
 
 // What a list names must stay in the folder.
@@ -107,8 +110,10 @@ void LoadingPanel::OnList(const std::string& text) {
     Log::Warning("The list of the content names files that are none");
     return OnFailure();
   }
-  for (OnlineAsset& asset : headerData.assets)
+  for (OnlineAsset& asset : headerData.assets) {
     if (IsOurs(asset.assetCRC)) std::ranges::transform(asset.assetCRC, asset.assetCRC.begin(), ::tolower);
+    for (int64_t* size : {&asset.assetSize, &asset.manifestSize}) *size = std::clamp(*size, kSmallest, kLargest);
+  }
   std::vector<OnlineAsset> missing;
   std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
                        [this](auto& asset) { return IsMissing(asset); });
@@ -132,11 +137,10 @@ bool LoadingPanel::IsMissing(const OnlineAsset& asset) {
 
 // The list tells the sizes only for the progress: they may be a little off.
 void LoadingPanel::Download(const std::string& name, int64_t size, const std::string& crc) {
-  constexpr int64_t kLeast = 1 << 20;
   KVX.Net->DownloadFile({.url = headerData.url + name,
                          .savePath = PathOf(name),
                          .crc = IsOurs(crc) ? crc : "",
-                         .most = std::max(2 * size, kLeast),
+                         .most = 2 * size + kSpare,
                          .onComplete =
                              [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
                                const bool isBundle = name.find(".manifest") == name.npos;
