@@ -3,6 +3,7 @@
 #include "core/time/TimeManager.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
+#include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "tutorial/TutorialEvent.h"
 
