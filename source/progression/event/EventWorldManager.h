@@ -1,8 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 
 #include "core/startup/Manager.h"
 #include "progression/event/EventWorldState.h"
+
+struct Timer;
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
@@ -18,6 +21,12 @@ public:
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
+  bool IsShowEventHUD() const;
+  bool IsSystemComplete() const;  // the event's port runs without taps
+  int GetTotalTransportedPassenger() const;
+  float GetVisualMilestoneProgress() const;  // 1: every prize is won
+
   EventWorldState state = EventWorldState::NoEvent;
   bool hasJoinedEvent = false;
+  std::shared_ptr<Timer> countDownTimer, eventTimer;  // to its beginning, to its end
 };
