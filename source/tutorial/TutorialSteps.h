@@ -133,11 +133,13 @@ class TUT_FirstStaffSkill : public BaseTutorial {
 class TUT_FirstVIP : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
 };
 
 class TUT_WorldsMap : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
 };
 
 class TUT_IntroNewBranch : public BaseTutorial {
@@ -148,6 +150,7 @@ class TUT_IntroNewBranch : public BaseTutorial {
 class TUT_IntroHUDEvent : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
 };
 
 class TUT_EventResearch : public BaseTutorial {

@@ -11,6 +11,9 @@
 #include "framework/media/AudioManager.h"
 #include "framework/media/PrefabManager.h"
 #include "framework/media/VideoManager.h"
+#include "framework/online/InboxManager.h"
+#include "framework/online/LeaderboardManager.h"
+#include "framework/online/OnlineManager.h"
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
@@ -30,6 +33,7 @@ struct AppManager::Held {
         net(engine.transfers),
         web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
         config(engine.assets, engine.device),
+        online(web),
         providers(std::move(given)),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
@@ -45,6 +49,9 @@ struct AppManager::Held {
   NetUtility net;
   WebRequestManager& web;
   AppConfig config;
+  OnlineManager online;
+  InboxManager inbox;
+  LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
   FirebaseManager firebase;
@@ -73,6 +80,9 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .GDPR = &held->gdpr,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
+         .Online = &held->online,
+         .Inbox = &held->inbox,
+         .Leaderboard = &held->leaderboard,
          .Tracking = &held->tracking,
          .Native = held->providers.phone.get()};
   return held->save.Open(playerFolder);
@@ -98,6 +108,8 @@ void AppManager::BootUp() {
   held->video.Init();
   held->input.Init();
   held->asset.Init();
+  held->inbox.Init();
+  held->leaderboard.BootUp();
   initialized = true;
 }
 
