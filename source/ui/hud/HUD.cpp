@@ -91,6 +91,7 @@ void HUD::Init(UIManager& root) {
 void HUD::LateInit() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   RefreshPermanentBoosterNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
@@ -107,6 +108,7 @@ void HUD::Reset() {
   ToggleButtonSetting(true);  // the guide may have hidden it from the player before
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
@@ -125,6 +127,8 @@ void HUD::OnWorldChange() {
   coffeeBuffIndicator->SetActive(false);
   worldHUD->SetActive(!inEvent);
   buttonEventResearch->SetActive(inEvent);
+  CheckButtonExplorationNotifActive();
+  ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
