@@ -84,7 +84,6 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
   isChangingWorld = true;
   soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   if (IsEvent(target)) target = int(World::Earth);
-  CloseWindows();
   uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
 
   StopPort();
@@ -94,14 +93,15 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
   LeaveWorld(target, {this, &GameManager::OnLoadCloudDataReset, target, fromEventWorld});
 }
 
-// They speak of the save that was there before.
+// They show the world that is left, or the save that is replaced.
 void GameManager::CloseWindows() {
   uiManager->menuHandler->Close();
   for (Popup* window : std::vector(popupList))
-    if (window != uiManager->popupNoConnection) window->ClosePopup();
+    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
 }
 
 void GameManager::LeaveWorld(int target, Callback<> onArrival) {
+  CloseWindows();
   passengerManager->PutAllPassengersBack();
   transportStationManager->transportStationObject->PutAllTrainBack();
   rocketStationManager->rocketStationObject->PutAllRocketsBack();

@@ -248,12 +248,6 @@ void UIManager::SlideToPanel(int index) {
   arriving = GetEngine().tweens.Call(kDelay, [this, &coming, toRight] {
     if (menuHandler->IsOpen()) toRight ? coming.SlideInRight() : coming.SlideInLeft();
   });
-
-  const int behind = coming.object->SiblingIndex(), before = leaving.object->SiblingIndex();
-  if (behind < before) {
-    coming.object->SetSiblingIndex(before);
-    leaving.object->SetSiblingIndex(behind);
-  }
   currentPanel = index;
 }
 
