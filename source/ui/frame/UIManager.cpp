@@ -130,7 +130,7 @@ void UIManager::LateInit() {
   popupUpgradeTransportNew->Init(*this);
   popupPlanetProgress->LateInit();
   popupUpgradeRocketNew->Init(*this);
-  popupMission->Reset();
+  MissionList().Reset();
   for (BaseUI* screen :
        std::initializer_list<BaseUI*>{popupStaffPicker, popupHrd, popupPermanentUpgrade, panelAssignManager})
     screen->LateInit();
@@ -167,7 +167,7 @@ void UIManager::OnWorldChange(bool isEventWorldRelated) {
   popupVIP->SetWorldSpecificSprite();
   if (!isEventWorldRelated) return;
   RefreshFeature();
-  popupMission->Reset();
+  MissionList().Reset();
   effectCoins.fill(nullptr);  // the old ones end where they are; the new world has coins of its own
 }
 
