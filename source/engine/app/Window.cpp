@@ -4,20 +4,28 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <cstring>
+#include <utility>
 
 #include "engine/tree/Input.h"
 
 namespace {
-constexpr char kTitle[] = "Spaceport";
+constexpr char kTitle[] = "Zentara";
 constexpr int kMouse = 0;  // as a finger
 
 int Finger(SDL_FingerID id) { return int(id) + 1; }
+
+// Where no display answers, SDL plays without one.
+bool IsUnseen() {
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return !std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
+}
 }  // namespace
 
 std::unique_ptr<Window> Window::Open(ivec2 pixels, std::string& fault) {
   std::unique_ptr<Window> made(new Window);
   const bool hopeless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY") && !std::getenv("SDL_VIDEODRIVER");
-  if (hopeless || SDL_Init(SDL_INIT_VIDEO)) {
+  if (hopeless || SDL_Init(SDL_INIT_VIDEO) || IsUnseen()) {
     fault = "There is no display.";
     return nullptr;
   }
@@ -74,7 +82,17 @@ float Window::DotsPerInch() const {
 }
 
 void Window::Show() { SDL_GL_SwapWindow(window); }
-void Window::Minimise() { SDL_MinimizeWindow(window); }
+
+void Window::SetIcon(const Sprites::Pixels& picture) {
+  const auto [width, height] = std::pair(picture.size.x, picture.size.y);
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+  if (!icon) return;
+  for (int row = 0; row < height; ++row)
+    std::memcpy(static_cast<char*>(icon->pixels) + row * icon->pitch,
+                &picture.data[size_t(height - 1 - row) * width * 4], size_t(width) * 4);
+  SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
 
 void Window::OpenPage(const std::string& address) {
   if (address.starts_with("https://") || address.starts_with("http://")) SDL_OpenURL(address.c_str());

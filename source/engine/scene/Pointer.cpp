@@ -6,6 +6,7 @@
 #include <limits>
 #include <ranges>
 
+#include "engine/base/Attempt.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TapBox.h"
@@ -62,6 +63,16 @@ bool IsLeaving(const Object& widget) {
   return false;
 }
 
+// Something with a model or a label on it. What nobody sees takes no finger.
+bool IsSeen(const Object& object) {
+  if (!object.IsActive()) return false;
+  if (auto* thing = dynamic_cast<const SceneObject*>(&object); thing && thing->GetModel() && thing->IsShown())
+    return true;
+  if (auto* widget = dynamic_cast<const Widget*>(&object); widget && !widget->GetPose().on) return false;
+  if (dynamic_cast<const Image*>(&object)) return true;
+  return std::ranges::any_of(object.Children(), [](auto& child) { return IsSeen(*child); });
+}
+
 // How far along the camera's ray the box begins, if the ray meets it.
 float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   constexpr float kNever = std::numeric_limits<float>::infinity();
@@ -96,7 +107,7 @@ Hit Pointer::At(vec2 pixel) const {
   for (TapBox* box : engine.Port().GetAll<TapBox>()) {
     if (!box->object->IsActiveInTree() || !box->receiver) continue;
     const float distance = Meets(*box, from, kEye.ahead);
-    if (distance < nearest) nearest = distance, hit = {box->object, box->receiver};
+    if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
   }
   return hit;
 }
@@ -123,7 +134,8 @@ void Pointer::Step(float seconds) {
   for (const Touch& touch : engine.input.Touches()) {
     if (touch.phase == Touch::Began) Begin(touch);
     for (Press& press : presses)
-      if (press.finger == touch.finger && !press.over) Follow(press, touch, seconds);
+      if (press.finger == touch.finger && !press.over)
+        if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
   }
   std::erase_if(presses, [](const Press& press) { return press.over; });
   if (engine.input.wheel != 0) TurnWheel();
