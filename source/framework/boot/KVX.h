@@ -5,6 +5,7 @@ class AppConfig;
 class AssetBundleManager;
 class AudioManager;
 class CopyManager;
+class DebugManager;
 class FirebaseManager;
 class GDPRManager;
 class InboxManager;
@@ -39,5 +40,6 @@ struct Services {
   LeaderboardManager* Leaderboard = nullptr;
   TrackingManager* Tracking = nullptr;
   NativeAndroid* Native = nullptr;
+  DebugManager* Debug = nullptr;  // only with the developers' tools
 };
 inline Services KVX;
