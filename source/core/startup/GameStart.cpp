@@ -74,6 +74,7 @@ void GameManager::InitGamePlay() {
 void GameManager::OnDownloadFinish() {
   assetManager->Init();
   dbManager->Init();
+  eventWorldManager->ChooseEvent();
   worldManager->Init();
   IS_IN_EVENT_WORLD = IsIn(World::Event);
   featureManager->Init();

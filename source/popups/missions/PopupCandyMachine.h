@@ -8,6 +8,10 @@ class Text;
 
 // The machine that makes the sweets of the event.
 class PopupCandyMachine : public Popup {
+public:
+  void RefreshLayout() {}
+  void UpdateVisualCandyProgress() {}
+
 private:
   void Bind(Binder&) override;
 

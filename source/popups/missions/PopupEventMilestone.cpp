@@ -13,3 +13,5 @@ BIND(PopupEventMilestone, Popup, textMilestoneStamps, textMilestoneStampRewardAm
      buttonClaimRewards, buttonRewards, buttonClose, buttonShowMilestoneDetail, buttonHideMilestoneDetail,
      animRewardDetail, imageReward, eventChar, spriteRewardPanel, spriteEventChar, objRewardClaimed, imageRewardAmount,
      objCompleteRibbon, objCharacterEvent, objCharacterBubble, objMilestoneDetail, objOverlay, sliderProgress)
+
+void PopupEventMilestone::HideCharacter() { objCharacterEvent->SetActive(false); }

@@ -11,6 +11,9 @@ class Text;
 
 // How many passengers the event wants, and what they bring.
 class PopupEventMilestone : public Popup {
+public:
+  void HideCharacter();  // the guide speaks in its place
+
 private:
   void Bind(Binder&) override;
 

@@ -7,6 +7,7 @@ class Text;
 class PopupMissionEvent : public PopupMission {
 public:
   void SetDailyMissionGroup() {}
+  void UpdateDailyMissionState() {}
 
 private:
   void Bind(Binder&) override;

@@ -22,6 +22,8 @@ public:
   void ActivateResearch(const std::string& id);
   void ActivateEventResearch(const std::string& id);
 
+  void ShowAvailable();  // the marks that something can be bought, in the port and on the display
+
   bool isResearchUnlockable(const ResearchItem& item) const;  // the one before it has been bought
   bool isResearchBuyable(const ResearchItem& item) const;     // now
   bool anyResearchAvailable() const;
@@ -40,7 +42,6 @@ private:
   std::shared_ptr<ResearchItem> FindBuyable(const std::string& id) const;
   void Complete(const ResearchItem& item);
   void Save() const;
-  void ShowAvailable();
 
   List allResearch;
   std::map<Buff::Target, List> chains;
