@@ -72,9 +72,9 @@ void GameManager::InitGamePlay() {
 }
 
 void GameManager::OnDownloadFinish() {
+  eventWorldManager->ChooseEvent();
   assetManager->Init();
   dbManager->Init();
-  eventWorldManager->ChooseEvent();
   worldManager->Init();
   IS_IN_EVENT_WORLD = IsIn(World::Event);
   featureManager->Init();

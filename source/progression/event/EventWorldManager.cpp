@@ -64,7 +64,7 @@ void EventWorldManager::ChooseEvent() {
     }
   }
   const bool isInside = player.currentWorld == int(World::Event);
-  if (isInside && (!Holds(joined, eventID) || Holds(finished, eventID)))
+  if (isInside && !joined.empty() && (!Holds(joined, eventID) || Holds(finished, eventID)))
     player.currentWorld = int(home == World::Mars ? World::Mars : World::Earth);
 }
 
