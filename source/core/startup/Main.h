@@ -66,4 +66,5 @@ private:
   void StampEventWorld();
 
   Callback<> onPlatformSignIn;
+  bool isToldOfFullDisk = false;
 };

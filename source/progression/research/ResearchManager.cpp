@@ -149,7 +149,9 @@ void ResearchManager::Complete(const ResearchItem& item) {
 
 void ResearchManager::ShowAvailable() {
   const bool isAny = anyResearchAvailable();
-  if (!game->IS_IN_EVENT_WORLD) return game->airportStation->researchStation->ShowResearchAvailableNotif(isAny);
+  if (!game->IS_IN_EVENT_WORLD)
+    return game->airportStation->researchStation->ShowResearchAvailableNotif(
+        isAny && game->featureManager->IsFeatureUnlocked(Feature::Research));
   game->airportStation->researchCandyStation->ShowResearchAvailableNotif(isAny);
   game->uiManager->hud->ShowEventResearchNotif(isAny);
 }
