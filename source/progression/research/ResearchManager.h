@@ -23,8 +23,6 @@ public:
   void ActivateResearch(const std::string& id);
   void ActivateEventResearch(const std::string& id);
 
-  void ShowAvailable();  // the marks that something can be bought, in the port and on the display
-
   bool isResearchUnlockable(const ResearchItem& item) const;  // the one before it has been bought
   bool isResearchBuyable(const ResearchItem& item) const;     // now
   bool anyResearchAvailable() const;
