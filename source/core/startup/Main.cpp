@@ -103,6 +103,8 @@ void Main::AnswerScripts() {
 
 void Main::InitGameplay() {
   gameSupport->firebaseHandler->RequestPushNotifPermission();
+  if (const int type = gameSupport->nativeWrapper->GetLaunchedFromLocalNotificationType())
+    OnReceivedLocalNotification(std::to_string(type));
   gameManager->Init(*this);
   gameReady = true;
 }
@@ -176,6 +178,10 @@ void Main::OnBackButtonPressed(const std::string& pressed) {
 
 void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }
 void Main::OnShareFailed(const std::string& result) { gameSupport->shareHandler->OnShareFailed(result); }
+
+void Main::OnReceivedLocalNotification(const std::string&) {
+  gameSupport->nativeWrapper->ClearLaunchedFromLocalNotificationType();
+}
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   if (signedIn != "1") return;

@@ -17,6 +17,7 @@
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
+#include "framework/platform/NotificationManager.h"
 #include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -51,6 +52,7 @@ struct AppManager::Held {
   AppConfig config;
   OnlineManager online;
   InboxManager inbox;
+  NotificationManager notif;
   LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
@@ -81,6 +83,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .Firebase = &held->firebase,
          .Ads = &held->ads,
          .Online = &held->online,
+         .Notif = &held->notif,
          .Inbox = &held->inbox,
          .Leaderboard = &held->leaderboard,
          .Tracking = &held->tracking,

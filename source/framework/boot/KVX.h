@@ -12,6 +12,7 @@ class InputManager;
 class LeaderboardManager;
 class NativeAndroid;
 class NetUtility;
+class NotificationManager;
 class OnlineManager;
 class PrefabManager;
 class SaveDataManager;
@@ -35,6 +36,7 @@ struct Services {
   FirebaseManager* Firebase = nullptr;
   AdsManager* Ads = nullptr;
   OnlineManager* Online = nullptr;
+  NotificationManager* Notif = nullptr;
   InboxManager* Inbox = nullptr;
   LeaderboardManager* Leaderboard = nullptr;
   TrackingManager* Tracking = nullptr;
