@@ -91,6 +91,7 @@ void HUD::Init(UIManager& root) {
 void HUD::LateInit() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   RefreshPermanentBoosterNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
@@ -106,6 +107,7 @@ void HUD::LateInit() {
 void HUD::Reset() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
@@ -124,6 +126,8 @@ void HUD::OnWorldChange() {
   coffeeBuffIndicator->SetActive(false);
   worldHUD->SetActive(!inEvent);
   buttonEventResearch->SetActive(inEvent);
+  CheckButtonExplorationNotifActive();
+  ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
