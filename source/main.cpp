@@ -3,6 +3,7 @@
 
 #include "core/startup/Main.h"
 #include "engine/app/Application.h"
+#include "engine/base/Log.h"
 
 static bool Begin(Application& app) {
   Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
@@ -20,6 +21,7 @@ int main(int count, char** words) {
     std::printf("%s", Options::Help().c_str());
     return 0;
   }
+  Log::ShowMessages(options.debug);
   try {
     return Application(std::move(options)).Run(Begin);
   } catch (const std::exception& fault) {

@@ -38,6 +38,7 @@ class TUT_FirstLaunchRocket : public BaseTutorial {
   bool SkipCondition(const GameManager& game) const override;
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnFinished(GameManager& game) override;
 };
 
 class TUT_FirstBuyManager : public BaseTutorial {

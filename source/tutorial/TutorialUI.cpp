@@ -9,7 +9,6 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
-#include "services/account/PopupNoConnection.h"
 #include "tutorial/BouncePanel.h"
 #include "tutorial/Guide.h"
 #include "ui/frame/MenuHandler.h"
@@ -17,7 +16,7 @@
 #include "ui/frame/UIManager.h"
 
 BIND(TutorialUI, BaseUI, tutorialBG, tutorialChat, tutorialText, tutorialChatText, guide, tutorialChatObject, fullCover,
-     handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow)
+     handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow, tapMark)
 
 void TutorialUI::Init(UIManager& root) {
   constexpr float kInset = 160;
@@ -30,8 +29,7 @@ void TutorialUI::Init(UIManager& root) {
 void TutorialUI::Show() {
   BaseUI::Show();
   object->MoveToFront();
-  for (Popup* question : std::initializer_list<Popup*>{uiManager->popupConfirm, uiManager->popupNoConnection})
-    if (question->isShowing) question->object->MoveToFront();
+  if (uiManager->popupConfirm->isShowing) uiManager->popupConfirm->object->MoveToFront();
 }
 
 void TutorialUI::Hide() {
@@ -134,10 +132,14 @@ void TutorialUI::ShowBlockOverlay(bool isShow) {
 
 void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
   ShowBlockOverlay(true);
-  GetEngine().tweens.Call(delay, [this, onClick] { onClickCallback = onClick; });
+  GetEngine().tweens.Call(delay, [this, onClick] {
+    onClickCallback = onClick;
+    tapMark->SetActive(true);
+  });
 }
 
 void TutorialUI::OnCoverClick() {
+  tapMark->SetActive(false);
   const auto armed = std::exchange(onClickCallback, {});
   armed();
 }

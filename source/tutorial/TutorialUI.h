@@ -82,4 +82,5 @@ private:
   Widget* spotlightCircle = nullptr;
   Widget* blockOverlay = nullptr;
   Widget* hintArrow = nullptr;
+  Widget* tapMark = nullptr;  // on the bubble, while a tap leads on
 };

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/scene/Model.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TapBox.h"
 #include "engine/screen/Button.h"
@@ -42,6 +43,7 @@ protected:
   Listener& PutThing(vec3 at) {
     auto& thing = static_cast<SceneObject&>(engine.Port().Add(std::make_unique<SceneObject>()));
     thing.SetPosition(at);
+    thing.SetModel(&model);
     auto& box = thing.AddComponent<TapBox>();
     box.low = {-2, 0, -2};
     box.high = {2, 4, 2};
@@ -49,6 +51,7 @@ protected:
     box.receiver = &listener;
     return listener;
   }
+  const Model model;
   vec2 PixelOf(vec3 place) { return engine.view.ToScreen(place, engine.device.pixels); }
 
   void Step() { engine.Step(1 / 60.f); }
@@ -183,7 +186,7 @@ TEST_F(PointerTest, ThingsOfThePortAreTappedByTheirBoxes) {
   Drag({PixelOf({16, 2, -70})});
   EXPECT_EQ(near.heard, "down up click ");
   EXPECT_EQ(far.heard, "");
-  near.object->SetActive(false);
+  static_cast<SceneObject*>(near.object)->SetModel(nullptr);  // nobody sees it any more
   Drag({PixelOf({13, 2, -67})});
   EXPECT_EQ(far.heard, "down up click ");
 

@@ -57,7 +57,8 @@ TEST_F(Consent, IsAskedForOnlyWhereItIsTheLaw) {
   EXPECT_FALSE(Shows("PanelsRoot"));
   KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting);
   EXPECT_FALSE(Shows("PanelsRoot"));
-  EXPECT_TRUE(engine.device.openPage.starts_with("https://"));
+  Wait(0.5f);
+  EXPECT_TRUE(Shows("okButton"));  // the policy is not online yet
 }
 
 TEST_F(Consent, IsAskedAgainUntilAllIsAllowed) {

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "core/GrownPort.h"
+#include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
@@ -88,6 +89,22 @@ TEST_F(Expedition, RecordsOfOtherTimesBeginAnew) {
   EXPECT_FALSE(expeditions->GetCurrentExploration());
   for (auto length : {ExplorationLength::Short, ExplorationLength::Medium, ExplorationLength::Long})
     EXPECT_EQ(Next(length).length, length);
+}
+
+TEST_F(Expedition, AnotherSaveWaitsForItsOwnRocket) {
+  const Exploration far = Next(ExplorationLength::Long);
+  expeditions->StartExploration(Next());
+  player->explorationItem = std::make_shared<ExplorationItem>();
+  Saved().currentExploration = std::make_shared<Exploration>(far);
+  Saved().currentExploration->timer = std::make_shared<Timer>(far.duration, *game->timeManager);
+  expeditions->StopTimer();
+  expeditions->Reset();
+  run.Leave(4000);
+  run.Play(0.5f);
+  EXPECT_FALSE(expeditions->HasFinishedExploration());
+  run.Leave(30'000);
+  run.Play(0.5f);
+  EXPECT_TRUE(expeditions->HasFinishedExploration());
 }
 
 TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {

@@ -2,6 +2,7 @@
 #include "core/data/DBManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "engine/base/Enum.h"
+#include "popups/missions/PopupMission.h"
 #include "progression/managers/ManagerData.h"
 #include "progression/missions/MissionData.h"
 #include "progression/missions/MissionManager.h"
@@ -88,6 +89,18 @@ TEST_F(Missions, FollowEachOtherAndPayOnce) {
   EXPECT_FALSE(missions->ClaimMissionReward(*first, vec2(0)));
   EXPECT_EQ(player->currentMoney - money, first->dbData.rewardCashValue);
   EXPECT_TRUE(player->missionProgress->missionSaveData[0]->claimed);
+}
+
+TEST_F(Missions, LeaveNoRowWhenTheyRunOut) {
+  const auto& records = player->missionProgress->missionSaveData;
+  for (size_t i = 0; i + 2 < records.size(); ++i) records[i]->claimed = true;
+  missions->Reset();
+  game->uiManager->MissionList().ShowPopup();
+  run.Play(0.5f);
+  EXPECT_TRUE(IsVisible("popupMission/itemPrefab#1"));
+  EXPECT_FALSE(IsVisible("popupMission/itemPrefab#2"));
+  for (int i = 0; i < 2; ++i) missions->ClaimMissionReward(*missions->currActiveMissionDataList[0], vec2(0));
+  EXPECT_FALSE(IsVisible("hud/buttonMission"));
 }
 
 TEST_F(Missions, OfTheEventAreAListOfTheirOwn) {

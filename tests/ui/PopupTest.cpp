@@ -4,6 +4,7 @@
 
 #include "services/account/PopupLoadData.h"
 #include "services/account/PopupSetting.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/Screens.h"
 #include "ui/frame/PopupConfirm.h"
 
@@ -91,4 +92,24 @@ TEST_F(Question, WithoutAnActionCanOnlyBeClosed) {
   EXPECT_FALSE(dialog.isShowing);
   dialog.DoUpdate(0);
   EXPECT_EQ(updates, 1);
+}
+
+TEST(Popup, LiesInFrontOfThoseThatWereOpenBefore) {
+  Screens screens;
+  const auto isInFront = [&screens](const Component& window) {
+    const Hit hit = screens.engine.pointer.At({540, 1900});
+    return hit.object && hit.object->IsBelow(*window.object);
+  };
+  Popup &first = *screens.ui->popupSetting, &second = *screens.ui->popupLoadData;
+  for (Popup* window : {&second, &first}) {
+    window->ShowPopup();
+    EXPECT_TRUE(isInFront(*window));
+  }
+  first.ClosePopup();
+  screens.game->SetOnTutorial(true);
+  screens.ui->tutorialUI->ShowBlockOverlay(true);
+  first.ShowPopup();
+  EXPECT_TRUE(isInFront(*screens.ui->tutorialUI));
+  screens.ui->ShowConfirmDialog("Leave?", "", [] {});
+  EXPECT_TRUE(isInFront(*screens.ui->popupConfirm));
 }

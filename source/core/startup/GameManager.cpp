@@ -213,6 +213,9 @@ bool GameManager::IS_ON_UI() const { return triggerQueue && triggerQueue->GetLoc
 bool GameManager::IS_ON_TUTORIAL() const {
   return triggerQueue && triggerQueue->GetLockStatus(TriggerLock::OnTutorial);
 }
+bool GameManager::IsUncovered(const Popup& window) const {
+  return !IS_ON_UI() || (!popupList.empty() && popupList.back() == &window);
+}
 std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE" : onUIList[0]->name; }
 
 void GameManager::OnBackButtonPressed() {

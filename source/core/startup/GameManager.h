@@ -87,7 +87,8 @@ public:
   void SetOnTutorial(bool on);
   bool IS_ON_UI() const;
   bool IS_ON_TUTORIAL() const;
-  std::string GetCurrentUI() const;  // "NONE" when nothing is open
+  bool IsUncovered(const Popup& window) const;  // nothing lies over it, or over the port when it is closed
+  std::string GetCurrentUI() const;             // "NONE" when nothing is open
   void OnBackButtonPressed();
 
   bool IsIn(World world) const;
@@ -179,6 +180,7 @@ private:
   void ShowNoConnection(Callback<> retry);
 
   void StopPort();
+  void CloseWindows();
   void LeaveWorld(int target, Callback<> onArrival);
   void OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld);
   void OnLoadCloudDataReset(int target, bool fromEventWorld);

@@ -42,8 +42,10 @@
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
+#include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -91,7 +93,15 @@ void GameManager::LoadCloudData(int target, bool fromEventWorld) {
   LeaveWorld(target, {this, &GameManager::OnLoadCloudDataReset, target, fromEventWorld});
 }
 
+// They show the world that is left, or the save that is replaced.
+void GameManager::CloseWindows() {
+  uiManager->menuHandler->Close();
+  for (Popup* window : std::vector(popupList))
+    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
+}
+
 void GameManager::LeaveWorld(int target, Callback<> onArrival) {
+  CloseWindows();
   passengerManager->PutAllPassengersBack();
   transportStationManager->transportStationObject->PutAllTrainBack();
   rocketStationManager->rocketStationObject->PutAllRocketsBack();

@@ -45,6 +45,8 @@ void TransportStation::Init(GameManager& newGame) {
                          managerIndicator, buttonAutoCheckIn})
     widget->SetActive(false);
   upgradeIndicator->SetActive(false);
+  upgradeIndicator->SetPicture(upgradeIcon);
+  for (Effect* effect : particleSpeedUp) effect->Stop();
   manager->SetActive(false);
   loadingBar->SetValue(0);
   manualCheckIn->SetActive(!Item().isAuto);
@@ -62,12 +64,6 @@ void TransportStation::SetStationProgress() {
     stationProgress[stage]->SetActive(stage == visualProgressLevel);
   currentWaitingRoom = waitingRoomList[visualProgressLevel];
   game->waypointsManager->trainWaitingRoom = currentWaitingRoom;
-}
-
-void TransportStation::Reset() {
-  for (Effect* effect : particleSpeedUp) effect->Stop();
-  upgradeIndicator->SetPicture(upgradeIcon);
-  ShowWaitingPassenger();
 }
 
 // Passengers beyond platform and waiting room are only counted.

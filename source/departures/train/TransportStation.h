@@ -11,8 +11,8 @@ struct TransportStationItem;
 class TransportStation : public PassengerStation {
 public:
   void Init(GameManager& game);
-  void Reset();            // people stand where the books say that they are
-  void PutAllTrainBack();  // before another world or save
+  void ShowWaitingPassenger();  // people stand where the books say that they are
+  void PutAllTrainBack();       // before another world or save
 
   void PrepareTrain();
   void LoadPassenger();  // those who get on have been booked already
@@ -47,7 +47,6 @@ private:
   Transport& MakeTrain();
   Transport& GetFreeTrain();
   void SetStationProgress();
-  void ShowWaitingPassenger();
   void BoardingPassenger(Passenger& passenger, bool isFromLounge);
   void ComeFromLounge();
   void FillPlatform();

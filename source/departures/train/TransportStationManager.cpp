@@ -165,7 +165,7 @@ void TransportStationManager::TakeLoad() {
     ticket.Reset();
   }
   line.passengerInTrain = std::clamp(seats, 0, line.passengerInStation);
-  UsageCounts::Of(*game, &TrackingDataGamePlay::trainPassengerWasDepart) += line.passengerInTrain;
+  GamePlayData(*game).trainPassengerWasDepart += line.passengerInTrain;
   if (line.passengerInTrain == 0) return;
   line.moneyInTransport = line.moneyInStation * (double(line.passengerInTrain) / line.passengerInStation);
   line.moneyInStation -= line.moneyInTransport;
@@ -224,7 +224,7 @@ void TransportStationManager::ContinueLastTrainState() {
   else
     game->scheduleManager->RegisterTimer(transportStation->timer, {this, next});
   ContinueBuild();
-  transportStationObject->Reset();
+  transportStationObject->ShowWaitingPassenger();
 }
 
 void TransportStationManager::AssignManager() {

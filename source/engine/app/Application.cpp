@@ -69,6 +69,8 @@ int Application::Run(bool (*begin)(Application&)) {
                    fault.c_str());
       return 1;
     }
+    if (const Sprite* icon = engine.sprites.Find("app_icon"))
+      if (const auto picture = engine.sprites.Read(*icon, 2)) window->SetIcon(*picture);
     Fit();
     engine.sound.Open();
   }
@@ -96,7 +98,7 @@ int Application::Play() {
     last = now;
     for (int i = 0; i < due; ++i) Step();
     undrawn += due;
-    if (std::exchange(engine.device.toBackground, false)) window->Minimise();
+    if (engine.device.toBackground) return 0;  // on a desktop the game ends instead, as if its window were closed
     if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
     if (const auto text = std::exchange(engine.device.copiedText, ""); !text.empty()) Window::CopyText(text);
 

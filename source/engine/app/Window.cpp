@@ -4,11 +4,13 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <cstring>
+#include <utility>
 
 #include "engine/tree/Input.h"
 
 namespace {
-constexpr char kTitle[] = "Spaceport";
+constexpr char kTitle[] = "Zentara";
 constexpr int kMouse = 0;  // as a finger
 
 int Finger(SDL_FingerID id) { return int(id) + 1; }
@@ -74,7 +76,17 @@ float Window::DotsPerInch() const {
 }
 
 void Window::Show() { SDL_GL_SwapWindow(window); }
-void Window::Minimise() { SDL_MinimizeWindow(window); }
+
+void Window::SetIcon(const Sprites::Pixels& picture) {
+  const auto [width, height] = std::pair(picture.size.x, picture.size.y);
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+  if (!icon) return;
+  for (int row = 0; row < height; ++row)
+    std::memcpy(static_cast<char*>(icon->pixels) + row * icon->pitch,
+                &picture.data[size_t(height - 1 - row) * width * 4], size_t(width) * 4);
+  SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
 
 void Window::OpenPage(const std::string& address) {
   if (address.starts_with("https://") || address.starts_with("http://")) SDL_OpenURL(address.c_str());

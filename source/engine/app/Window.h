@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Geometry.h"
+#include "engine/screen/Sprites.h"
 
 class Input;
 struct SDL_Window;
@@ -22,7 +23,7 @@ public:
   ivec2 Pixels() const;
   float DotsPerInch() const;
   void Show();  // what was drawn
-  void Minimise();
+  void SetIcon(const Sprites::Pixels& picture);
   static void OpenPage(const std::string& address);  // in the browser; only http and https
   static void CopyText(const std::string& text);     // to the clipboard
 

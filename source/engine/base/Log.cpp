@@ -1,17 +1,19 @@
 #include "engine/base/Log.h"
 
+#include <atomic>
 #include <cstdio>
 #include <mutex>
 #include <set>
 
 namespace {
 std::mutex mutex;
+std::atomic<bool> showsMessages = false;
 std::function<void(Log::Kind, const std::string&)> heard;
 std::set<std::string> warnedOf;
 
 void Write(Log::Kind kind, const std::string& text) {
   constexpr const char* kMarks[] = {"", "warning: ", "error: "};
-  std::fprintf(stderr, "%s%s\n", kMarks[int(kind)], text.c_str());
+  if (kind != Log::Kind::Message || showsMessages) std::fprintf(stderr, "%s%s\n", kMarks[int(kind)], text.c_str());
   std::function<void(Log::Kind, const std::string&)> listener;
   {
     std::lock_guard lock(mutex);
@@ -20,6 +22,8 @@ void Write(Log::Kind kind, const std::string& text) {
   if (listener) listener(kind, text);
 }
 }  // namespace
+
+void Log::ShowMessages(bool on) { showsMessages = on; }
 
 void Log::Message(const std::string& text) { Write(Kind::Message, text); }
 void Log::Warning(const std::string& text) { Write(Kind::Warning, text); }

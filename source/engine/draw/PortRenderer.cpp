@@ -69,7 +69,9 @@ PortRenderer::PortRenderer()
 }
 
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
-  screen = quality > 1 ? pixels : pixels * 2 / 3;
+  constexpr int kEnough = 500'000;  // pixels; with less, people are blots
+  const bool isCoarse = quality < 2 && pixels.x * pixels.y * 4 / 9 >= kEnough;
+  screen = isCoarse ? pixels * 2 / 3 : pixels;
   painter.fine = quality > 1 ? 2 : 1;
   still.wind = quality > 2;
   glDeleteFramebuffers(1, &frame);

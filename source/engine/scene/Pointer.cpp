@@ -62,6 +62,16 @@ bool IsLeaving(const Object& widget) {
   return false;
 }
 
+// Something with a model or a label on it. What nobody sees takes no finger.
+bool IsSeen(const Object& object) {
+  if (!object.IsActive()) return false;
+  if (auto* thing = dynamic_cast<const SceneObject*>(&object); thing && thing->GetModel() && thing->IsShown())
+    return true;
+  if (auto* widget = dynamic_cast<const Widget*>(&object); widget && !widget->GetPose().on) return false;
+  if (dynamic_cast<const Image*>(&object)) return true;
+  return std::ranges::any_of(object.Children(), [](auto& child) { return IsSeen(*child); });
+}
+
 // How far along the camera's ray the box begins, if the ray meets it.
 float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   constexpr float kNever = std::numeric_limits<float>::infinity();
@@ -96,7 +106,7 @@ Hit Pointer::At(vec2 pixel) const {
   for (TapBox* box : engine.Port().GetAll<TapBox>()) {
     if (!box->object->IsActiveInTree() || !box->receiver) continue;
     const float distance = Meets(*box, from, kEye.ahead);
-    if (distance < nearest) nearest = distance, hit = {box->object, box->receiver};
+    if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
   }
   return hit;
 }

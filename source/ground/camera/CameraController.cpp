@@ -88,8 +88,17 @@ void CameraController::Zoom(float change) {
 void CameraController::OnLateFrame() {
   if (!hasInit) return;
   if (game->IS_GAME_READY && IsFree() && enablePanning && !isCameraLocked) MoveCamera();
-  const vec3 place = object->Get<SceneObject>()->WorldPosition();
+  const vec3 place = OnLand(object->Get<SceneObject>()->WorldPosition());
   GetEngine().view.middle = {place.x, place.z};
+}
+
+// A wide window would see beyond both ends of the land.
+vec3 CameraController::OnLand(vec3 place) const {
+  constexpr float kWest = -175, kEast = 75, kMiddle = (kWest + kEast) / 2;  // as the player sees it
+  const vec2 screen = GetEngine().device.pixels;
+  const float half = GetEngine().view.size * screen.x / screen.y, at = glm::dot(kEye.right, place);
+  const float seen = glm::clamp(at, glm::min(kWest + half, kMiddle), glm::max(kEast - half, kMiddle));
+  return place + kEye.right * (seen - at);
 }
 
 // Follows the finger a little late, and goes on for a while when it has left.
@@ -98,7 +107,7 @@ void CameraController::MoveCamera() {
   const float share = glm::min(camSpeed * GetEngine().clock.Frame(), 1.f);
   const vec3 low(minPosX, -INFINITY, minPosZ), high(maxPosX, INFINITY, maxPosZ);
   const vec3 from = rig.WorldPosition();
-  rig.SetWorldPosition(glm::mix(from, glm::clamp(from + camDeltaPos, low, high), share));
+  rig.SetWorldPosition(OnLand(glm::mix(from, glm::clamp(from + camDeltaPos, low, high), share)));
   camDeltaPos *= 1 - glm::min(share * 0.5f, 1.f);
   if (game->activityManager->isPanning && !checkedPressState) DisableAllPressedState();
 }

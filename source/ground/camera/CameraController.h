@@ -67,6 +67,7 @@ private:
   void ZoomCamera(const Touch& a, const Touch& b);
   void Zoom(float change);
   void MoveCamera();
+  vec3 OnLand(vec3 place) const;
   void DisableAllPressedState();
   void Focus(vec3 place, float moveTime, float zoomTime, Done onFinish);
   void Lead(vec3 place, float moveTime, float zoomTime, Done onFinish);

@@ -45,7 +45,7 @@ void FacilityBuilding::ShowBuilding(bool isShow) {
 }
 
 void FacilityBuilding::OnClickSignage() {
-  if (!signageInfo->SetActive(true)) return;
+  if (game->facilityManager->IsFacilityOwned(lot.type) || !signageInfo->SetActive(true)) return;
   GetEngine().tweens.Call(AnimationConfig::SIGNAGE_INFO_DURATION, [this] { signageInfo->SetActive(false); });
 }
 

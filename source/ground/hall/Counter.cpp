@@ -53,6 +53,7 @@ void Counter::Init(GameManager& gameManager, CounterItem& record, CounterStation
 
   buttonNewCheckIn->onClick.Set({this, &Counter::OnClick});
   buttonAuto->onClick.Set({this, &Counter::OnAutoPressed});
+  passengerIndicator->Get<Button>()->onClick.Set({counterLane, &CounterLane::OnClick});
   buildProgress->Init({this, &Counter::OnClickButtonSkip});
   buildResultClick->SetOnClick({this, &Counter::OnClick});
 

@@ -118,7 +118,9 @@ float CounterItem::GetTimeBoost(bool useBuff) const {
          BuffManager::CalculateTempBuff(Boost::Multiply, hall.GetMultiplySpeedBuff(id));
 }
 
-float CounterItem::GetProcessTime(bool useBuff) const { return processTime / 1000.f * GetTimeBoost(useBuff); }
+float CounterItem::GetProcessTime(bool useBuff) const {
+  return processTime / 1000.f * (useBuff ? GetTimeBoost(true) : 1);
+}
 float CounterItem::GetNextProcessTime() const {
   return int64_t(GetProcessTime(level + 1)) / 1000.f * GetTimeBoost(true);
 }
@@ -128,7 +130,7 @@ float CounterItem::GetBuffReduceTime() const {
   return BuffManager::CalculateTempBuff(Boost::Reduce, game->counterManager->GetProgressSpeedBuff(id));
 }
 
-float CounterItem::GetPassengerPerSec(bool useBuff) const { return Rate(GetProcessTime(useBuff)); }
+float CounterItem::GetPassengerPerSec(bool useBuff) const { return Rate(processTime / 1000.f * GetTimeBoost(useBuff)); }
 
 double CounterItem::GetMoneyPerSec(bool useBuff) const {
   return useBuff ? GetPassengerPerSec(true) * GetTicketPrice(true) : moneyPerSec;

@@ -45,6 +45,7 @@ void PopupCoffeeShop::ShowPopup() {
   Popup::ShowPopup();
   onFreeCup = {};
   Refresh();
+  coffeeBar.Set(*coffeeProgressBar, *game->earningMultiplierManager);
   coffeeBar.ShowMarks(*barItemPrefab, game->earningMultiplierManager->GetMaxStack());
 }
 

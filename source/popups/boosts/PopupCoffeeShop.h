@@ -17,7 +17,6 @@ public:
   void ShowPopup() override;
   using Popup::ClosePopup;
   void ClosePopup() override;
-  void OnBackButton() override { ClosePopup(); }
 
   void Refresh();
   void OnWatchClick();

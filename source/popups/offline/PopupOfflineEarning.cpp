@@ -109,6 +109,7 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   const OfflineEarningConfig& config = game->main->gameConfig->offlineEarningConfig;
   const bool isUpgraded = player.offlineEarningDurationCap > 0;
   const int64_t cap = isUpgraded ? player.offlineEarningDurationCap : config.durationCap;  // s
+  const bool isFull = offlineTime >= cap * TimeUtil::secondMS;
   const double shown = Util::Round(newEarning, 2);
   earning = newEarning;
   bonusEarning = earning * config.multiplierWatchVideo - earning;
@@ -120,8 +121,8 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   for (const Sheet& sheet : Sheets()) {
     sheet.multiplier->SetText(TextUtil::ToUpper(Say(CopyEnum::OFFLINEEARNING_BUTTON, config.multiplierWatchVideo)));
     sheet.earning->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(shown), game->IS_IN_EVENT_WORLD));
-    sheet.desc->SetText(
-        Say(CopyEnum::OFFLINEEARNING_DESC, TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
+    sheet.desc->SetText(Say(isFull ? CopyEnum::OFFLINEEARNING_VAULT : CopyEnum::OFFLINEEARNING_DESC,
+                            TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
     sheet.capMax->SetText(MaxHours(cap));
     sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
     const float share = float(offlineTime) / float(cap * TimeUtil::secondMS);
@@ -140,8 +141,7 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   if (!isUpgraded && !ownsPack) RefreshIAPText();
   if (isOnEarth) ++GamePlayData(*game).user_ui_offlineEarningPopUp;
   if (!updateValueOnly) Popup::ShowPopup();
-  if (ownsPack || offlineTime < cap * TimeUtil::secondMS || !game->featureManager->IsFeatureUnlocked(Feature::Store))
-    return;
+  if (ownsPack || !isFull || !game->featureManager->IsFeatureUnlocked(Feature::Store)) return;
   DrawAttentionToPack();
   if (isOnEarth) ++GamePlayData(*game).user_offlineUpgrade_appearOfferPopUp;
 }

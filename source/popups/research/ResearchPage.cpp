@@ -65,7 +65,7 @@ void ResearchPage::SearchResearchUiItem(const ResearchItem& item) {
 }
 
 void ResearchPage::SelectItem(ResearchUIItem& node) {
-  if (selectedItem == &node) return ClearSelection();
+  if (selectedItem == &node && selectedItemRect->IsActive()) return ClearSelection();
   SetSelectedItem(node);
   ShowInfoAnimation(*selectedItemRect);
 }

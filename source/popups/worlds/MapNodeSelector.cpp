@@ -72,7 +72,8 @@ void MapNodeSelector::SetNodeLayoutState(NodeLayout state) {
   buildingPanel->SetActive(state == NodeLayout::Building);
   buildingCompletePanel->SetActive(state == NodeLayout::BuildCompleted);
   newLayout->SetActive(state == NodeLayout::New);
-  affordableNotif->SetActive(state == NodeLayout::New && worlds.CanPurchaseUnlockWorld(worldIndex));
+  affordableNotif->SetActive(state == NodeLayout::New && !newNotif->IsActive() &&
+                             worlds.CanPurchaseUnlockWorld(worldIndex));
   currentLocationPointer->SetActive(state == NodeLayout::CurrentActive);
   bubbleOfflineEarning->SetActive(state == NodeLayout::Unlocked && worlds.GetWorldOfflineEarning(worldIndex) > 0);
   enterButtonFromPlanetImage->SetInteractable(state >= NodeLayout::CurrentActive);

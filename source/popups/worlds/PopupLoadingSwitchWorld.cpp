@@ -12,7 +12,6 @@ BIND(PopupLoadingSwitchWorld, Popup, canvasGroup, rocketImage)
 void PopupLoadingSwitchWorld::Init(UIManager& root) {
   rocketImage->SetActive(false);
   Popup::Init(root);
-  object->MoveToFront();
 }
 
 void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime, bool showParticleOnClose) {

@@ -12,14 +12,12 @@
 #include "popups/worlds/MapNodeSelector.h"
 #include "popups/worlds/PopupPlanetDetail.h"
 #include "ui/frame/UIManager.h"
-#include "ui/panels/InstantUpgradeInfoPopup.h"
 
 BIND(PopupMap, Popup, closeButton, scrollRect, mapTransform, titleText, marsPath, selectors, detailsPage)
 
 void PopupMap::Init(UIManager& root) {
   closeButton->onClick.Set([this] { ClosePopup(true); });
   Popup::Init(root);
-  object->MoveToFront();
   game->activityManager->onUpdateMoney.Add({this, &PopupMap::OnUpdateMoney});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(i, *this);
   detailsPage->Init(*this);
@@ -35,11 +33,6 @@ void PopupMap::ShowPopup() {
     world->UpdateText();
   }
   Popup::ShowPopup();
-}
-
-void PopupMap::ClosePopup(bool withAnim) {
-  uiManager->popupInstantUpgrade->Withdraw();
-  Popup::ClosePopup(withAnim);
 }
 
 void PopupMap::Hide() {

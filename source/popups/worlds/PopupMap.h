@@ -11,11 +11,8 @@ class Text;
 // The star map: every world with what is going on there. A tap on one opens its page, which leads there.
 class PopupMap : public Popup {
 public:
-  using Popup::ClosePopup;
-
   void Init(UIManager& root) override;
   void ShowPopup() override;
-  void ClosePopup(bool withAnim) override;
   void Reset() override { RefreshAllWorldItems(); }
 
   void ShowDetails(int planetIndex);

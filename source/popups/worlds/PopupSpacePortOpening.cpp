@@ -11,7 +11,6 @@ OPERATIONS(PopupSpacePortOpening, BaseUI, OnCheckCallback, OnAnimationEnd)
 
 void PopupSpacePortOpening::Init(UIManager& root) {
   BaseUI::Init(root);
-  object->MoveToFront();
   titleText->SetText(Say(CopyEnum::NEW_MAP_TITLE));
   Hide();
 }

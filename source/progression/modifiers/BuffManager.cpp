@@ -88,6 +88,7 @@ void BuffManager::StopBuffTimer() {
 void BuffManager::ResumeBuffTimer() {
   std::vector<Target> resumed;
   for (auto& [id, entry] : std::map(tempBuffList)) {
+    if (!tempBuffList.contains(id)) continue;  // the end of another one has taken it away
     if (entry.timer->Refresh(*game->timeManager)) {
       RemoveTemporaryBuff(id);
     } else {

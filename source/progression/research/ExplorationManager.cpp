@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
@@ -58,15 +59,20 @@ void ExplorationManager::Reset() {
 // The display looks for itself whether the rocket is back, once all is ready.
 void ExplorationManager::ResumeExploration() {
   if (!GetCurrentExploration()) return;
-  const auto timer = Item().currentExploration->timer;
-  if (timer->Refresh(*game->timeManager)) return Arrive();
-  game->scheduleManager->RegisterTimer(timer, {this, &ExplorationManager::OnExplorationFinish});
+  if (Item().currentExploration->timer->Refresh(*game->timeManager)) return Arrive();
+  AwaitReturn();
   game->airportStation->explorationStation->SetExplorationState(State::Waiting);
 }
 
+void ExplorationManager::AwaitReturn() {
+  returnTimer = Item().currentExploration->timer;
+  game->scheduleManager->RegisterTimer(returnTimer, {this, &ExplorationManager::OnExplorationFinish});
+}
+
 void ExplorationManager::StopTimer() {
-  if (!GetCurrentExploration()) return;
-  game->scheduleManager->UnregisterTimer(Item().currentExploration->timer);
+  const auto stopped = std::exchange(returnTimer, nullptr);
+  if (!stopped) return;
+  game->scheduleManager->UnregisterTimer(stopped);
   game->airportStation->explorationStation->SetExplorationState(State::Arrive);
 }
 
@@ -164,7 +170,7 @@ void ExplorationManager::StartExploration(const Exploration& exploration) {
   item.durationCutByAd = 0;
 
   game->soundManager->playSFX(SoundManager::SFX::LaunchExploration);
-  game->scheduleManager->RegisterTimer(started->timer, {this, &ExplorationManager::OnExplorationFinish});
+  AwaitReturn();
   game->airportStation->explorationStation->SetExplorationState(State::Launch);
   game->uiManager->hud->ToggleResearchNotif();
   game->uiManager->hud->ShowExpeditionReadyNotification(false);
@@ -174,6 +180,7 @@ void ExplorationManager::StartExploration(const Exploration& exploration) {
 
 void ExplorationManager::OnExplorationFinish() {
   if (!GetCurrentExploration()) return;
+  returnTimer.reset();
   Arrive();
   game->uiManager->popupExplorationResearch->RefreshExplorationPage();
   game->uiManager->hud->ToggleResearchNotif();

@@ -56,6 +56,7 @@ private:
   std::vector<std::shared_ptr<Exploration>>& Cycle(ExplorationLength length) const;
   void FillExplorationCycle(ExplorationLength length) const;
   void ResumeExploration();
+  void AwaitReturn();
   void OnExplorationFinish();
   void Arrive();
   void FinishExploration();
@@ -66,7 +67,8 @@ private:
   std::vector<int> calculateReward(int count, bool useBaseRate) const;
   void Pay(const std::string& source, const std::vector<int>& stones) const;
 
-  std::shared_ptr<Timer> resetTimer;  // to the next midnight UTC
+  std::shared_ptr<Timer> resetTimer;   // to the next midnight UTC
+  std::shared_ptr<Timer> returnTimer;  // of the expedition under way, also when its record has been replaced
   float explorationRewardMultiplier = 1, explorationTimeMultiplier = 1;
   std::vector<int> lastExtraReward;
 };

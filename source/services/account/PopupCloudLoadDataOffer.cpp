@@ -43,7 +43,6 @@ void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const Cl
   };
   show(currentData, *currDateText, *currTimeText, *currMoneyText, *currGemText, *currPlaytimeText);
   show(savedData, *savedDateText, *savedTimeText, *savedMoneyText, *savedGemText, *savedPlaytimeText);
-  object->MoveToFront();
   Popup::ShowPopup();
 }
 
@@ -59,6 +58,11 @@ void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
   uiManager->ShowConfirmDialog(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD), uiManager->popupConfirm->cloudLoad,
                                {this, &PopupCloudLoadDataOffer::OnAcceptOfferProceed}, {},
                                Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
+}
+
+void PopupCloudLoadDataOffer::ClosePopup() {
+  game->tutorialManager->android_isHoldTutorial = false;
+  ClosePopup(true);
 }
 
 void PopupCloudLoadDataOffer::OnRefuseOfferProceed() {

@@ -15,6 +15,5 @@ void PopupNoConnection::ShowPopup(Callback<> onReconnect) {
     ClosePopup(false);
     onReconnect();
   });
-  object->MoveToFront();
   ShowPopup();
 }

@@ -10,6 +10,7 @@ class PopupNoConnection : public Popup {
 public:
   using Popup::ShowPopup;
   void ShowPopup(Callback<> onReconnect);
+  void OnBackButton() override {}  // nothing goes on without its button
 
 private:
   void Bind(Binder&) override;

@@ -39,11 +39,18 @@ void LocalPhone::ShowAlert(const std::string& title, const std::string& message)
   home.OpenSheet<SheetAlert>().Show(title, message, [this] { Tell(&NativeMessages::OnNativeAlertClicked, "1"); });
 }
 
+// Names that end in "example" belong to nobody.
+static bool IsOnline(const std::string& address) {
+  const bool isPage = address.starts_with("http://") || address.starts_with("https://");
+  const size_t name = address.find("://") + 3;
+  return isPage && !address.substr(name, address.find('/', name) - name).ends_with(".example");
+}
+
 void LocalPhone::OpenPage(const std::string& address) {
-  if (address.starts_with("http://") || address.starts_with("https://"))
+  if (IsOnline(address))
     home.GetEngine().device.openPage = address;
   else
-    home.OpenSheet<SheetAlert>();  // which says that there is no store here
+    home.OpenSheet<SheetAlert>();  // which says that there is no such page
 }
 
 void LocalPhone::ShareTo(ShareType, const std::string& title, const std::string& message, const std::string&) {

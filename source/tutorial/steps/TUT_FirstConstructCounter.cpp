@@ -11,7 +11,8 @@
 using enum TutorialUI::GuideAction;
 
 bool TUT_FirstConstructCounter::Fulfilled(const GameManager& game) const {
-  return game.tutorialManager->IsDone(TutorialEvent::FirstBuyCounter);
+  return game.tutorialManager->IsDone(TutorialEvent::FirstBuyCounter) &&
+         game.IsUncovered(*game.uiManager->popupUpgradeCounterNew);
 }
 
 Routine TUT_FirstConstructCounter::Run(GameManager& game) {

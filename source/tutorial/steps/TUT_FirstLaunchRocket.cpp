@@ -9,6 +9,7 @@
 #include "departures/rockets/RocketStationManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/crowd/PassengerManager.h"
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
 
@@ -42,3 +43,6 @@ Routine TUT_FirstLaunchRocket::Run(GameManager& game) {
   game.main->gameSupport->trackingHandler->TrackUnlockFirstRocket(rockets.GetRocket(0));
   rockets.rocketStationObject->CheckBuyButton();
 }
+
+// From now on the port takes more people.
+void TUT_FirstLaunchRocket::OnFinished(GameManager& game) { game.passengerManager->UpdateInfo(); }

@@ -6,13 +6,15 @@
 #include "framework/copy/CopyEnum.h"
 #include "framework/copy/Say.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/UpgradeTransportPopupNew.h"
 
 using enum TutorialUI::GuideAction;
 
 bool TUT_FirstUpgradeTrainWaiting::SkipCondition(const GameManager& game) const { return TrainLine(game).level > 1; }
 
 bool TUT_FirstUpgradeTrainWaiting::Fulfilled(const GameManager& game) const {
-  return TrainLine(game).buildState == BuildState::Building;
+  return TrainLine(game).buildState == BuildState::Building &&
+         game.IsUncovered(*game.uiManager->popupUpgradeTransportNew);
 }
 
 Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {

@@ -7,7 +7,7 @@
 
 using enum TutorialUI::GuideAction;
 
-bool TUT_Intro::Fulfilled(const GameManager&) const { return true; }
+bool TUT_Intro::Fulfilled(const GameManager& game) const { return !game.IS_ON_UI(); }
 
 Routine TUT_Intro::Run(GameManager& game) {
   game.uiManager->hud->ToggleButtonSetting(false);

@@ -14,7 +14,8 @@ bool TUT_NewConstructCounter::SkipCondition(const GameManager& game) const { ret
 
 bool TUT_NewConstructCounter::Fulfilled(const GameManager& game) const {
   return game.tutorialManager->IsDone(TutorialEvent::OpenNewGate) &&
-         (SecondGate(game).isActive || SecondGate(game).buildState == BuildState::Building);
+         (SecondGate(game).isActive || SecondGate(game).buildState == BuildState::Building) &&
+         game.IsUncovered(*game.uiManager->popupUpgradeCounterNew);
 }
 
 Routine TUT_NewConstructCounter::Run(GameManager& game) {

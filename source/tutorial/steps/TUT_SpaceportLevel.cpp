@@ -9,7 +9,8 @@
 using enum TutorialUI::GuideAction;
 
 bool TUT_SpaceportLevel::Fulfilled(const GameManager& game) const {
-  return game.tutorialManager->IsDone(TutorialEvent::ZentaraGoal) && game.uiManager->popupPlanetProgress->isShowing;
+  const Popup& window = *game.uiManager->popupPlanetProgress;
+  return game.tutorialManager->IsDone(TutorialEvent::ZentaraGoal) && window.isShowing && game.IsUncovered(window);
 }
 
 Routine TUT_SpaceportLevel::Run(GameManager& game) {

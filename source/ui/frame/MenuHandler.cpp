@@ -25,6 +25,7 @@ void MenuHandler::Init(UIManager& root) {
 }
 
 void MenuHandler::Open() {
+  object->MoveToFront();
   if (isShow) return;
   isShow = true;
   menuButton->SetActive(game->tutorialManager->IsDone(TutorialEvent::FirstUpgradeTrain));

@@ -5,7 +5,9 @@
 #include "engine/screen/Image.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/InstantUpgradeInfoPopup.h"
 
 BIND(Popup, BaseUI, anim, container, worldThemeBGImage, worldThemeBGImageLighter, worldThemeBGImageDarker,
      worldThemeBGImageMoreDarker)
@@ -21,6 +23,12 @@ void Popup::ShowPopup() {
   SetOnUI(true);
   Show();
   Play("Enter");  // ends an exit that is still playing
+}
+
+void Popup::Show() {
+  BaseUI::Show();
+  object->MoveToFront();
+  if (game && game->IS_ON_TUTORIAL()) uiManager->tutorialUI->Show();
 }
 
 void Popup::ClosePopup() {
@@ -70,7 +78,9 @@ void Popup::SetOnUI(bool show) {
   leaving.Kill();
   isShowing = show;
   if (!show) GetEngine().pointer.Drop(*object);  // a finger that is still down buys nothing any more
-  if (game) game->SetOnUI(show, *object);
+  if (!game) return;
+  if (!show) uiManager->popupInstantUpgrade->Withdraw();
+  game->SetOnUI(show, *object);
 }
 
 void Popup::OnWorldChange() {

@@ -33,6 +33,7 @@ public:
   Widget* container = nullptr;
 
 protected:
+  void Show() override;           // in front of all other windows
   virtual void OnPopupClose() {}  // only when it closes at once
   void SetOnUI(bool show);
   void Play(const char* trigger);

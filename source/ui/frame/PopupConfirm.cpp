@@ -17,7 +17,6 @@ void PopupConfirm::Init(UIManager& root) {
   buttonClose->onClick.Set([this] { ClosePopup(true); });
   buttonConfirm->onClick.Set({this, &PopupConfirm::OnConfirm});
   Popup::Init(root);
-  object->MoveToFront();
 }
 
 void PopupConfirm::Show(Question question) {
@@ -60,6 +59,13 @@ void PopupConfirm::OnConfirm() {
   const auto action = open.onClick;
   action();
   if (asked == answered) ClosePopup(true);  // else the action has asked the next one
+}
+
+void PopupConfirm::ClosePopup() {
+  if (open.showCloseButton || !open.onClick)
+    ClosePopup(true);
+  else if (buttonConfirm->IsInteractable())
+    OnConfirm();
 }
 
 void PopupConfirm::ClosePopup(bool withAnim) {

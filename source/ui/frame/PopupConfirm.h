@@ -25,8 +25,9 @@ public:
   void Show(Question question);
   void SetMessageText(const std::string& message);
   void DoUpdate(float deltaTime) override;
+  void ClosePopup() override;  // what cannot be closed is answered
   void ClosePopup(bool withAnim) override;
-  using Popup::ClosePopup;
+  void OnBackButton() override { ClosePopup(); }
 
   // Pictures that callers hand back as a question's.
   std::string trainDeliverySprite, rocketDeliverySprite, expandSprite, cloudLoad;

@@ -19,8 +19,13 @@ void Toast::Init(UIManager& root) {
   BaseUI::Init(root);
   textToast->SetActive(false);
   toastImage->SetActive(false);
-  initialPos = rectTransform->ScreenPosition();
+  initialPos = rectTransform->Position();
   initialEventToastPos = eventToastGroup->Position();
+}
+
+vec2 Toast::DefaultPlace() const {
+  const Widget& screen = *rectTransform->Around();
+  return screen.ToScreen() * vec3(initialPos + screen.Size() * rectTransform->GetPlace().at, 1);
 }
 
 // A text that would reach over the edge of the screen moves inwards.

@@ -28,7 +28,7 @@ public:
   void Show(const std::string& message, const Looks& looks, vec2 targetPos);
   void ShowToastEvent(const std::string& milestoneTarget);
 
-  vec2 initialPos{0};  // pixels of the screen
+  vec2 DefaultPlace() const;  // pixel of the screen
 
 private:
   using BaseUI::Show;
@@ -45,6 +45,6 @@ private:
   Text* textEventMilestone = nullptr;
   EffectParticle* particle = nullptr;
 
-  vec2 initialEventToastPos{0};
+  vec2 initialPos{0}, initialEventToastPos{0};
   Tween tween, tween2, tween4, tweenEvent;  // of text, picture, bonus line and event milestone
 };

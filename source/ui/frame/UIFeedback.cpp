@@ -17,7 +17,7 @@
 void UIManager::ShowToast(const std::string& message) { ShowToast(message, Toast::BLACK); }
 void UIManager::ShowToast(const std::string& message, Color color) { ShowToast(message, Toast::DEFAULT, color); }
 void UIManager::ShowToast(const std::string& message, float size, Color color) {
-  ShowToast(message, size, color, toast->initialPos);
+  ShowToast(message, size, color, toast->DefaultPlace());
 }
 void UIManager::ShowToast(const std::string& message, float size, Color color, vec2 targetPosition,
                           const std::string& sprite, bool useParticle, float permanentBoosterValue) {

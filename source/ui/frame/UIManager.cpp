@@ -130,7 +130,7 @@ void UIManager::LateInit() {
   popupUpgradeTransportNew->Init(*this);
   popupPlanetProgress->LateInit();
   popupUpgradeRocketNew->Init(*this);
-  popupMission->Reset();
+  MissionList().Reset();
   for (BaseUI* screen :
        std::initializer_list<BaseUI*>{popupStaffPicker, popupHrd, popupPermanentUpgrade, panelAssignManager})
     screen->LateInit();
@@ -167,7 +167,7 @@ void UIManager::OnWorldChange(bool isEventWorldRelated) {
   popupVIP->SetWorldSpecificSprite();
   if (!isEventWorldRelated) return;
   RefreshFeature();
-  popupMission->Reset();
+  MissionList().Reset();
   effectCoins.fill(nullptr);  // the old ones end where they are; the new world has coins of its own
 }
 
@@ -248,12 +248,6 @@ void UIManager::SlideToPanel(int index) {
   arriving = GetEngine().tweens.Call(kDelay, [this, &coming, toRight] {
     if (menuHandler->IsOpen()) toRight ? coming.SlideInRight() : coming.SlideInLeft();
   });
-
-  const int behind = coming.object->SiblingIndex(), before = leaving.object->SiblingIndex();
-  if (behind < before) {
-    coming.object->SetSiblingIndex(before);
-    leaving.object->SetSiblingIndex(behind);
-  }
   currentPanel = index;
 }
 

@@ -97,7 +97,6 @@ void HUD::LateInit() {
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
   ShowIAPPackNotification(true);
-  ToggleResearchNotif();
   RefreshOwnedStoneText();
   game->activityManager->onUpdateStone.Add({this, &HUD::OnUpdateStone});
   RefreshAirportLevelLayout();
@@ -178,6 +177,7 @@ void HUD::RefreshFeature() {
                                       isOpen(Feature::Exploration));
 
   ShowStones();
+  ToggleResearchNotif();
   RefreshFreeStoreNotif();
 }
 

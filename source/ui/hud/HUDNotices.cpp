@@ -195,6 +195,7 @@ std::array<HUD::SideNotice, 8> HUD::SideNotices() const {
 
 void HUD::LeadTo(const SideNotice& side) {
   side.notice->Init([this, side] {
+    if (game->tutorialManager->running) return;  // the guide has the view
     if (side.tapped) ++UsageCounts::Of(*game, side.tapped);
     std::invoke(side.focus, game->camController, side.seconds, Callback<>());
   });
@@ -265,6 +266,7 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   OverlayNotification& notice = Numbered(rocketNotifs, *rocketNotificationTemplate, index);
   if (isNew) {
     notice.Init([this, index] {
+      if (game->tutorialManager->running) return;
       ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromHUD);
       game->camController->FocusOnRocketStation(index, TUTORIAL_CAM_SPEED_LONG);
     });

@@ -1,11 +1,13 @@
 #include "ui/hud/HUDNotifPlanetProgress.h"
 
+#include "core/startup/GameManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "popups/worlds/PopupPlanetProgress.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/UIManager.h"
 
@@ -19,7 +21,6 @@ void HUDNotifPlanetProgress::Init(UIManager& root) {
 
 void HUDNotifPlanetProgress::Show() {
   isButtonOpenPlanetProgressPressed = false;
-  object->MoveToFront();
   anim->SetTrigger("show");
 }
 
@@ -31,7 +32,7 @@ void HUDNotifPlanetProgress::SetPlanetSpriteLayout(const std::string& planetSpri
 }
 
 void HUDNotifPlanetProgress::OnButtonOpenPlanetProgressPressed() {
-  if (std::exchange(isButtonOpenPlanetProgressPressed, true)) return;
+  if (game->tutorialManager->running || std::exchange(isButtonOpenPlanetProgressPressed, true)) return;
   uiManager->popupPlanetProgress->ShowPopup();
   uiManager->menuHandler->Close();
 }

@@ -5,6 +5,11 @@
 #include "core/economy/EarningMultiplierManager.h"
 #include "engine/screen/Image.h"
 
+void CoffeeBar::Set(Bar& bar, const EarningMultiplierManager& coffee) {
+  shown = coffee.GetRemainingShare();
+  bar.SetValue(shown);
+}
+
 // It climbs five times as fast as it sinks.
 void CoffeeBar::Move(Bar& bar, const EarningMultiplierManager& coffee, float deltaTime) {
   const float target = coffee.GetRemainingShare();

@@ -36,7 +36,6 @@ void PopupLevelUp::Show(const LevelUp& levelUp) {
   levelUp.isMilestone ? ShowStation(levelUp) : ShowPort(levelUp);
   ShowReward(levelUp);
 
-  object->MoveToFront();
   claimButton->SetInteractable(true);
   ShowPopup();
 }
@@ -83,7 +82,7 @@ void PopupLevelUp::ShowReward(const LevelUp& levelUp) {
 }
 
 void PopupLevelUp::OnClaim() {
-  if (!isShowing) return;
+  if (!isShowing || !claimButton->IsInteractable()) return;
   claimButton->SetInteractable(false);
   Celebrate();
   std::exchange(callback, {})();

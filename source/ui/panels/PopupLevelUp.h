@@ -26,6 +26,7 @@ public:
 
   void Init(UIManager& root) override;
   void Show(const LevelUp& levelUp);
+  void OnBackButton() override { OnClaim(); }
 
 private:
   using Popup::Show;

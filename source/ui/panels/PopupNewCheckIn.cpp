@@ -20,7 +20,6 @@ void PopupNewCheckIn::Init(UIManager& root) {
 
 void PopupNewCheckIn::Show(const std::string& name, const std::string& value, const std::string& sprite,
                            Callback<> afterwards) {
-  object->MoveToFront();
   nameText->SetText(TextUtil::ToUpper(name));
   valueText->SetText(value);
   itemImage->SetPicture(sprite);

@@ -16,7 +16,6 @@
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUDNotifPlanetProgress.h"
-#include "ui/panels/InstantUpgradeInfoPopup.h"
 
 using Station = UpgradeTimerStation;
 
@@ -58,7 +57,6 @@ void StationPanel::SlideInRight() {
 }
 
 void StationPanel::OnButtonClose() { uiManager->menuHandler->Close(); }
-void StationPanel::OnPopupClose() { uiManager->popupInstantUpgrade->Withdraw(); }
 
 void StationPanel::CountOpening() const {
   constexpr UsageCounts::Count kOpened[] = {&TrackingDataGamePlay::uiOpenPanelGate,

@@ -22,7 +22,6 @@ public:
 
 protected:
   virtual void OnSlidIn() = 0;  // in place of another one
-  void OnPopupClose() override;
   void RefreshHead();
   void CountOpening() const;
   void Bind(Binder&) override;

@@ -1,6 +1,7 @@
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 #include "core/economy/ActivityManager.h"
+#include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
@@ -26,6 +27,7 @@ void UpgradeCounterPopupNew::Init(UIManager& root) {
   GenerateOrUpdateList();
   game->activityManager->onUpdateMoney.Add({this, &UpgradeCounterPopupNew::RefreshAll});
   game->buffManager->onBuffRefresh.Add({this, &UpgradeCounterPopupNew::RefreshAll});
+  game->earningMultiplierManager->onMultiplierChange.Add({this, &UpgradeCounterPopupNew::RefreshAll});
 }
 
 void UpgradeCounterPopupNew::ShowPopupAt(int index, bool useDefaultAnim) {

@@ -247,7 +247,9 @@ void UpgradeTransportPopupNew::UpgradeStation(bool upgraded) {
     if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
     return;  // it calls back
   }
-  transportMilestoneUI->UpgradeMilestone(Line().level);
+  const int level = Line().level;
+  transportMilestoneUI->UpgradeMilestone(level,
+                                         [this, level] { transportMilestoneUI->AnimateScrollToMilestone(level); });
   RefreshAll();
   TweenUtil::PopPunch(*levelText, 1.1f);
 

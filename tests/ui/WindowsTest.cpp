@@ -1,0 +1,172 @@
+#include <algorithm>
+#include <functional>
+#include <map>
+
+#include "core/GrownPort.h"
+#include "core/economy/Cost.h"
+#include "core/save/CloudSaveData.h"
+#include "core/save/CloudSaveDataPreview.h"
+#include "core/save/CloudSaveDataSource.h"
+#include "core/time/TriggerQueue.h"
+#include "engine/sound/SoundSource.h"
+#include "popups/managers/PanelAssignManager.h"
+#include "popups/managers/PopupConfirmRollGacha.h"
+#include "popups/managers/PopupHrdItemDetail.h"
+#include "popups/managers/PopupVIP.h"
+#include "popups/missions/PopupEventResearch.h"
+#include "popups/missions/PopupGrandPrize.h"
+#include "popups/offline/PopupOfflineEarning.h"
+#include "popups/research/PopupExplorationResearch.h"
+#include "popups/research/PopupResearchResult.h"
+#include "progression/managers/GachaType.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+#include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/account/PopupNoConnection.h"
+#include "services/analytics/TrackingData.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
+#include "services/store/PopupStore.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/frame/PopupConfirm.h"
+#include "ui/panels/InstantUpgradeInfoPopup.h"
+#include "ui/panels/PopupLevelUp.h"
+#include "ui/panels/PopupNewCheckIn.h"
+
+namespace {
+// Every window of the game. It opens with ShowPopup, unless it needs something to show.
+class Windows : public GrownPort {
+public:
+  void SetUp() override {
+    GrownPort::SetUp();
+    ui = game->uiManager;
+    PlayerWorldData& mars = *player->GetWorldData(1);
+    mars.unlocked = mars.buildFinish = true;
+    mars.firstTimeOpen = false;
+    const auto nothing = [] {};
+    opens = {
+        {ui->popupConfirm, [this, nothing] { ui->ShowConfirmDialog("Leave?", "", nothing); }},
+        {ui->popupNewCheckIn, [this] { ui->popupNewCheckIn->Show("Rio", "", ""); }},
+        {ui->popupLevelUp, [this] { ui->popupLevelUp->Show({.level = 25}); }},
+        {ui->popupNoConnection, [this, nothing] { ui->popupNoConnection->ShowPopup(nothing); }},
+        {ui->popupOfflineEarning, [this] { ui->ShowOfflineEarningPopup(1000, 3'600'000); }},
+        {ui->popupCloudLoadDataOffer,
+         [this] {
+           game->tutorialManager->android_isHoldTutorial = true;
+           ui->popupCloudLoadDataOffer->ShowPopup(CloudSaveDataSource::GooglePlay, {}, {});
+         }},
+        {ui->popupHrdItemDetail, [this] { ui->popupHrdItemDetail->ShowPopup(Manager()); }},
+        {ui->panelAssignManager, [this] { ui->panelAssignManager->ShowPopup(Manager()); }},
+        {ui->popupConfirmRollGacha,
+         [this, nothing] { ui->popupConfirmRollGacha->Show(GachaType::Gold, 300, 10, nothing); }},
+        {ui->popupExplorationResearch, [this] { ui->ShowExplorationResearch(); }},
+        {ui->popupEventResearch, [this] { ui->ShowPopupEventResearch(); }},
+        {ui->popupGrandPrize, [this] { ui->ShowPopupGrandPrize(1); }},
+        {ui->popupVIP, [this] { ui->ShowPopupVIP("test"); }},
+        {ui->popupStore, [this] { ui->ShowStore(); }},
+        {ui->popupPromo, [this] { ui->popupPromo->ShowPopup(IAPType::IAPOfflineEarning); }},
+        {ui->popupResearchResult, [] {}},  // shown with a research that has just ended
+    };
+  }
+
+  StaffData& Manager() const { return *game->staffManager->staffData.front(); }
+
+  bool Open(Popup& window) {  // and a gem offer beside one of its buttons
+    const auto opening = opens.find(&window);
+    opening == opens.end() ? window.ShowPopup() : opening->second();
+    if (!window.isShowing) return false;  // still to be written
+    const Cost missing(1e9, 0, 0, 0, 0);
+    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 60, {}, "", "");
+    run.Play(0.6f);
+    return true;
+  }
+
+  std::vector<Popup*> All() const {
+    std::vector<Popup*> windows;
+    for (auto& field : ui->fields)
+      if (auto* window = field.object->Get<Popup>()) windows.push_back(window);
+    return windows;
+  }
+
+  // The one that closes it, or else the first. A question on the way is answered.
+  Button* WayOut(const Popup& window, const Popup& opened) const {
+    const bool isOnTheWay = &window == ui->popupConfirm && &window != &opened;
+    Button* first = nullptr;
+    for (auto& field : window.fields) {
+      auto* button = dynamic_cast<Button*>(field.object);
+      if (!button || !Names::IsVisible(*button) || button->onClick.IsEmpty()) continue;
+      std::string name(field.name);
+      std::ranges::transform(name, name.begin(), tolower);
+      if (name.find(isOnTheWay ? "confirm" : "close") != name.npos) return button;
+      first = first ? first : button;
+    }
+    return first;
+  }
+
+  void Tap(const Button& button) {
+    Input& input = run.app->engine.input;
+    const vec2 at = button.ToScreen() * vec3(button.Size() * 0.5f, 1);
+    input.Down(0, at);
+    run.Step();
+    input.Up(0, at);
+    run.Play(0.6f);
+  }
+
+  // Those whose buttons do nothing yet are still to be written.
+  void LeaveByButtons(const Popup& opened) {
+    for (int i = 0; i < 5 && game->IS_ON_UI(); ++i)
+      for (Popup* window : All()) {
+        if (!window->isShowing) continue;
+        if (const Button* button = WayOut(*window, opened))
+          Tap(*button);
+        else
+          window->ClosePopup(false);
+      }
+  }
+
+  void Travel(int world) {
+    game->SwitchWorld(world);
+    EXPECT_TRUE(Arrives());
+  }
+
+  void LoadFromCloud() {
+    const std::string copy = ToJson(CloudSaveData{game->userData, std::make_shared<TrackingData>()});
+    game->OnDownloadCloudSaveFinished(true, copy);
+    EXPECT_TRUE(Arrives());
+    player = game->userData->gameplayData.get();
+  }
+
+  std::string WhatIsLeft() {
+    run.Play(0.6f);
+    std::string left;
+    const auto look = [&left](bool is, const std::string& name) { left += is ? " " + name : ""; };
+    look(game->triggerQueue->IsLocked(), "lock of " + game->GetCurrentUI());
+    look(game->tutorialManager->android_isHoldTutorial, "hold");
+    look(IsVisible("buttonAcceptOffer"), "bubble");
+    for (Popup* window : All()) look(window->isShowing || window->object->IsActiveInTree(), window->object->name);
+    for (SoundSource* sound : run.app->engine.Root().GetAll<SoundSource>())
+      look(sound->loop && sound->IsPlaying() && !sound->clip->IsMusic(), "loop");
+    return left;
+  }
+
+  UIManager* ui = nullptr;
+  std::map<Popup*, std::function<void()>> opens;
+};
+}  // namespace
+
+TEST_F(Windows, LeaveNothingBehindWhicheverWayTheyGo) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"its button", [] {}},
+      {"the back key", [this] { game->OnBackButtonPressed(); }},
+      {"a journey", [this] { Travel(game->IsIn(World::Earth) ? 1 : 0); }},
+      {"a cloud load", [this] { LoadFromCloud(); }},
+  };
+  ASSERT_EQ(WhatIsLeft(), "");
+  for (Popup* window : All())
+    for (auto& [way, leave] : ways) {
+      if (window == ui->popupLoadingSwitchWorld || !Open(*window)) break;  // that one is the way
+      leave();
+      LeaveByButtons(*window);
+      EXPECT_EQ(WhatIsLeft(), "") << window->object->name << " left by " << way;
+    }
+}
