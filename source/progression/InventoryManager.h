@@ -1,6 +1,8 @@
 #pragma once
 #include "core/startup/Manager.h"
 
+enum class InventoryType;
+struct BoosterItem;
 struct VendingMachineItemData;
 
 // Keeps items until the player uses them. Equal ones lie in one stack.
@@ -8,6 +10,8 @@ class InventoryManager : public Manager {
 public:
   void Init() {}
   void Reset() {}
+  void AddItem(const BoosterItem&, int /*count*/) {}
+  void AddItem(InventoryType, int /*count*/) {}
   void AddItem(const VendingMachineItemData& prize);
   int GetItemCount() const;
 

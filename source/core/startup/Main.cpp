@@ -85,8 +85,10 @@ void Main::Load() {
 }
 
 void Main::Save() {
-  KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
-  KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
+  KVX.Save->InOneWrite([this] {
+    KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
+    KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
+  });
 }
 
 // `save` holds every stored record as it would be written now.
@@ -176,9 +178,10 @@ void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler
 void Main::OnShareFailed(const std::string& result) { gameSupport->shareHandler->OnShareFailed(result); }
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
+  const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by who has just been asked to sign in
   if (signedIn != "1") return;
   gameSupport->iapHandler->InitIAP();
-  onPlatformSignIn();
+  wanted();
   gameManager->OnGooglePlayLoginSuccess();
 }
 

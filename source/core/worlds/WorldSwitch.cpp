@@ -39,6 +39,7 @@
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/GoldenPassManager.h"
+#include "progression/offers/StarterPackManager.h"
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
@@ -160,6 +161,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   permanentBoosterManager->Reset();
   staffManager->Reset();
   dailyRewardManager->Reset();
+  packManager->Reset();
   goldenPassManager->Reset();
   eventWorldManager->Reset();
   vendingMachineManager->Reset();

@@ -14,6 +14,7 @@
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
+#include "framework/platform/IAPManager.h"
 #include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -33,6 +34,7 @@ struct AppManager::Held {
         providers(std::move(given)),
         firebase(*providers.backend),
         ads(*providers.ads),
+        iap(*providers.billing),
         tracking(*providers.analytics, engine.mainThread) {}
 
   SaveDataManager save;
@@ -49,6 +51,7 @@ struct AppManager::Held {
   Providers providers;
   FirebaseManager firebase;
   AdsManager ads;
+  IAPManager iap;
   TrackingManager tracking;
 };
 
@@ -73,6 +76,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .GDPR = &held->gdpr,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
+         .IAP = &held->iap,
          .Tracking = &held->tracking,
          .Native = held->providers.phone.get()};
   return held->save.Open(playerFolder);

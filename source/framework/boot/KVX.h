@@ -7,6 +7,7 @@ class AudioManager;
 class CopyManager;
 class FirebaseManager;
 class GDPRManager;
+class IAPManager;
 class InputManager;
 class NativeAndroid;
 class NetUtility;
@@ -31,6 +32,7 @@ struct Services {
   GDPRManager* GDPR = nullptr;
   FirebaseManager* Firebase = nullptr;
   AdsManager* Ads = nullptr;
+  IAPManager* IAP = nullptr;
   TrackingManager* Tracking = nullptr;
   NativeAndroid* Native = nullptr;
 };

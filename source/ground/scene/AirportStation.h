@@ -19,6 +19,7 @@ class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StoreKiosk;
 class Text;
 class VendingMachineObject;
 class WorldMapObject;
@@ -59,7 +60,8 @@ public:
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+  StoreKiosk* storeKiosk = nullptr;
+  Component *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
   Component* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;

@@ -2,6 +2,7 @@
 #include <cstdint>
 
 #include "core/startup/Manager.h"
+#include "core/time/Timer.h"
 #include "progression/event/EventWorldState.h"
 
 // Opens and closes the event world.
@@ -18,6 +19,7 @@ public:
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
+  std::shared_ptr<Timer> eventTimer = std::make_shared<Timer>();  // to the end
   EventWorldState state = EventWorldState::NoEvent;
   bool hasJoinedEvent = false;
 };

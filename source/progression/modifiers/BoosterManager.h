@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,10 @@ struct BoosterItem;
 // Runs the boosters that the player has started.
 class BoosterManager : public Manager {
 public:
+  using Booster = std::shared_ptr<BoosterItem>;
+  Booster GetBooster(BoosterType) const { return {}; }
+  void UseFreeBooster(const Booster&, int64_t /*duration*/) {}
+  double GetTimeWarpEarning(float /*power*/) const { return 0; }
   void Init() {}
   void Reset() {}
   bool IsBoosterActive(BoosterType) const { return false; }

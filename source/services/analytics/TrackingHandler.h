@@ -10,6 +10,7 @@
 
 struct Cost;
 struct CounterItem;
+struct IAPDataItem;
 struct MissionData;
 struct RocketItem;
 
@@ -25,6 +26,9 @@ public:
   void TrackGetOres(const std::string& /*source*/, int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
   void TrackSpendOres(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*red*/, int /*green*/,
                       int /*blue*/, int /*yellow*/) {}
+  void TrackInitiatePurchase(const IAPDataItem&) {}
+  void TrackIAP(const IAPDataItem&) {}
+  void TrackIAPCancelled(const IAPDataItem&) {}
   void TrackMultiplierVideo(int64_t /*remaining*/) {}
   void SetUserProperty() {}
   void UpdateUserProperties() {}

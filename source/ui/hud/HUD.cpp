@@ -71,6 +71,7 @@ void HUD::Init(UIManager& root) {
   buttonMission->Init({this, &HUD::ButtonMissionPressed});
   buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
 
+  InitPacks();
   for (const SideNotice& side : SideNotices()) LeadTo(side);
   for (OverlayNotification* hidden : {buttonInbox, iapPackNotification, iapPack2Notification, iapPackMarsNotification,
                                       iapPackEventNotification, buttonMissionNotif})
@@ -125,6 +126,7 @@ void HUD::OnWorldChange() {
   buttonEventResearch->SetActive(inEvent);
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
+  HandleIAPPackNotification();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
 }
 

@@ -19,6 +19,7 @@ class HudNotifQueue;
 class Image;
 class OverlayNotification;
 class Text;
+enum class IAPType;
 struct BoosterItem;
 struct MissionData;
 struct Timer;
@@ -64,7 +65,7 @@ public:
   void ShowHRBuildReadyNotification(bool show);
   void ShowResearchBuildReadyNotification(bool show);
   void ShowExpeditionReadyNotification(bool show, bool isBuildNotif = false);
-  void ShowIAPPackNotification(bool /*show*/) {}
+  void ShowIAPPackNotification(bool show);
   void ShowSparePartRocketNotification(bool show);
   void ShowSparePartTrainNotification(bool show);
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
@@ -97,6 +98,16 @@ private:
   void ButtonInventoryPressed();
   void ButtonInboxPressed();
   void ButtonMissionPressed();
+
+  // Packs on offer.
+  void InitPacks();
+  bool IsEventPackOffered() const;
+  void ShowIAPEventPackNotification(bool show);
+  void HandleIAPPackNotification();
+  void ButtonIAPPackPressed();
+  void ButtonIAPPackMarsPressed();
+  void ButtonIAPPackEventPressed();
+  void OfferPack(IAPType pack);
 
   // A notice at the side, what it shows when it is tapped, and what counts that.
   using Count = int TrackingDataGamePlay::*;
