@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 
 class TrackingHandler;
+enum class GachaType;
 struct ElementPackConfig;
 
 // The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
@@ -40,6 +41,13 @@ public:
 
   void OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree);
 
+  // Recruitment: by gems after a question, or by a video when one pays for it.
+  void GachaGold();
+  void GachaSilver();
+  void GachaGoldFree();  // by a ticket
+  void GachaSilverFree();
+  void GachaFree();  // the first one
+
   void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that can be paid
   void RefreshCashTruckNotif();
 
@@ -59,5 +67,6 @@ private:
   int Stones(ExplorationElement element) const;
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
   void RefreshButtons();
+  void Gacha(GachaType type);
   TrackingHandler& Tracking() const;
 };

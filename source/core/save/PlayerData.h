@@ -9,6 +9,7 @@
 #include "ground/facilities/SpaceportFacilityProgress.h"
 #include "progression/InventoryItem.h"
 #include "progression/event/EventWorldProgress.h"
+#include "progression/managers/GachaType.h"
 #include "progression/managers/StaffProgress.h"
 #include "progression/missions/MissionProgress.h"
 #include "progression/modifiers/PermanentBoosterSaveData.h"
@@ -46,7 +47,7 @@ struct PlayerData {
   std::shared_ptr<Timer> silverGachaTimer = std::make_shared<Timer>();
   int pityTimerFree = 0, pityTimerSilver = 0, pityTimerGold = 0;
   std::vector<std::string> gachaQueue;
-  int lastGachaType = 0;
+  GachaType lastGachaType = GachaType::Free;
   bool isLastGachaReroll = false, isLastGachaFromAds = false;
   int offlineEarningDurationCap = 0;
   int redStone = 0, greenStone = 0, blueStone = 0, yellowStone = 0;

@@ -24,7 +24,7 @@ bool ReadRest(std::string_view text, std::optional<Options::Rest>& rest) {
 std::string Options::Read(const std::vector<std::string>& words) {
   for (size_t i = 0; i < words.size(); ++i) {
     const std::string& word = words[i];
-    if (word == "--help") {
+    if (word == "--help" || word == "-h") {
       help = true;
       continue;
     }

@@ -13,6 +13,8 @@ public:
   void Show(StaffData& /*manager*/) {}
   void Hide(bool /*isUnassigned*/) {}
   void ShowSilhouette(bool /*isShow*/) {}
+  void StartAnimationSkillActivated() {}
+  void StopAnimationSkillActivated() {}
 
 private:
   void Bind(Binder&) override;

@@ -3,9 +3,13 @@
 
 class Button;
 class Text;
+enum class GachaType;
 
 // Asks before gems are spent on recruitment.
 class PopupConfirmRollGacha : public Popup {
+public:
+  void Show(GachaType, int /*price*/, int /*rewardCount*/, Callback<> /*onClick*/) {}
+
 private:
   void Bind(Binder&) override;
 

@@ -8,9 +8,18 @@ class Animator;
 class Button;
 class Image;
 class Text;
+enum class GachaType;
+struct StaffData;
 
 // Reveals the managers that were recruited.
 class PopupGachaResult : public BaseUI {
+public:
+  void Show(GachaType, const std::vector<StaffData*>& /*results*/) {}
+  void ShowRerollResult(const std::vector<StaffData*>& /*results*/) {}
+  void ShowTutorialRollResult(const std::vector<StaffData*>& /*results*/) {}
+
+  bool isShow = false;
+
 private:
   void Bind(Binder&) override;
 

@@ -9,6 +9,9 @@ class Text;
 class PopupHrd : public Popup {
 public:
   void RefreshButtonGachaLayout() {}
+  void RefreshNotifs() {}
+  void RefreshItems() {}
+  void SetToTutorial(bool /*tutorial*/) {}
 
 private:
   void Bind(Binder&) override;

@@ -1,14 +1,58 @@
 #pragma once
-#include "core/startup/Manager.h"
+#include <memory>
+#include <string>
+#include <vector>
 
-// Recruits managers by chance.
+#include "core/startup/Manager.h"
+#include "progression/managers/ChanceRate.h"
+#include "progression/managers/GachaType.h"
+#include "progression/managers/ManagerRarity.h"
+
+struct ManagerConfig;
+struct StaffData;
+struct Timer;
+
+// Recruits managers by chance. Whoever was drawn waits in the save until the player has seen him, and is hired then.
 class GachaManager : public Manager {
 public:
-  void Init() {}
-  void InitializeFreeGachaTimer() {}
+  void Init();
 
-  bool IsFreeGoldGachaAvailable() const { return false; }
-  bool IsFreeSilverGachaAvailable() const { return false; }
-  void RollFreeGoldGacha() {}
-  void RollFreeSilverGacha() {}
+  // Paid in gems, unless it is free; a reroll takes the place of the last result.
+  void RollGacha(GachaType type, bool isReroll, bool freeReward);
+  void RollGachaTutorial();     // the first three, always the same
+  void AssignGachaQueueData();  // hires who was drawn
+  int GetGachaPrice(GachaType type, bool isReroll) const;
+  int GetGachaCount(GachaType type) const;  // of managers
+  ManagerRarity GetManagerRarity(ChanceRate rate) const;
+
+  // Now and then a video pays for a roll.
+  void InitializeFreeGachaTimer();  // for another world or save
+  void RegisterFreeGoldGachaTimer() { RestartFreeTimer(GachaType::Gold); }
+  void RegisterFreeSilverGachaTimer() { RestartFreeTimer(GachaType::Silver); }
+  bool IsFreeGachaAvailable(GachaType type) const;
+  void RollFreeGacha(GachaType type);
+  bool IsFreeGoldGachaAvailable() const { return IsFreeGachaAvailable(GachaType::Gold); }
+  bool IsFreeSilverGachaAvailable() const { return IsFreeGachaAvailable(GachaType::Silver); }
+  void RollFreeGoldGacha() { RollFreeGacha(GachaType::Gold); }
+  void RollFreeSilverGacha() { RollFreeGacha(GachaType::Silver); }
+  int64_t GetFreeGachaTimer() const;  // ms until a free roll, -1 when there is none to wait for
+
+  bool isLastGachaPity = false;  // the last roll's last manager was sure to be super
+
+  static constexpr const char* kFirstManagers[] = {"m001", "m017", "m026"};
+
+private:
+  const ManagerConfig& Config() const;
+  bool PurchaseGacha(GachaType type, bool isReroll);
+  void OnGachaSuccess(GachaType type, bool isReroll, bool isFromAds);
+  std::vector<StaffData*> Draw(GachaType type, bool isReroll);
+  StaffData* SelectStaffRandomlyFromList(const std::vector<StaffData*>& candidates, ManagerRarity wanted) const;
+
+  void RestartFreeTimer(GachaType type);
+  void AwaitFreeGacha(GachaType type);
+  void ShowFreeGacha(GachaType type);
+  void OnFreeGacha(GachaType type);
+
+  StaffData* lastFreeGachaData = nullptr;  // a free reroll brings somebody else
+  std::shared_ptr<Timer> awaited[3];       // of the free rolls to come, by GachaType
 };

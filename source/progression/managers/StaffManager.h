@@ -1,18 +1,54 @@
 #pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "core/startup/Manager.h"
 #include "progression/managers/StationName.h"
 #include "progression/modifiers/Buff.h"
 
 struct StaffData;
 
-// The managers that the player has hired, their levels and skills.
+// All managers of the game: who is hired, who works where, and whose skill runs.
 class StaffManager : public Manager {
 public:
-  void Init() {}
-  void Reset() {}
-  void SetAssignedStaff() {}
+  StaffManager();
+  ~StaffManager();
 
-  // Who works at a station of the current world, and whether his skill gives it this now.
-  const StaffData* GetAssigned(StationName, int /*slot*/) const { return nullptr; }
-  bool IsBoosting(StationName, int /*slot*/, Buff::Effect) const { return false; }
+  void Init();
+  void Reset();             // for another save
+  void SetAssignedStaff();  // for another world
+
+  StaffData* GetStaffData(const std::string& id) const;  // nothing when there is no such manager
+  bool HasUnlockedManager() const;
+
+  // In the current world.
+  StaffData* GetAssigned(StationName station, int slot) const;
+  bool IsBoosting(StationName station, int slot, Buff::Effect effect) const;
+
+  // Takes one manager from his place, wherever that is, and gives one a place in the current world; both may be
+  // missing.
+  void AssignManager(StaffData* assignedStaff, StaffData* newStaff, int assignId);
+
+  void ActivateEffect(StaffData& manager);
+  void WatchVideoReduceStaffCooldown(bool skipVideo, const std::string& id, int assignId);
+  void ReduceStaffCooldownTimerByPercentage(const std::string& id);
+
+  // Those whom the player has not looked at yet.
+  void AssignNewStaffFlag(StaffData& manager);
+  void TurnOffStaffNewFlag(StaffData& manager);
+  void RefreshNewStaffNotifs();
+
+  // For those who try the game out; upper and lower case are the same.
+  void UnlockManager(const std::string& id);
+  void FinishCooldownManager(const std::string& id);
+  void LevelupManager(const std::string& id);
+
+  std::vector<std::unique_ptr<StaffData>> staffData;  // in the order of their table
+  std::vector<StaffData*> newStaffData;
+
+private:
+  void SaveStaffData();
+  void Vacate(StaffData& manager);
+  StaffData* FindForDebug(const std::string& id) const;
 };

@@ -6,6 +6,7 @@
 #include "progression/missions/MissionRequirementType.h"
 
 struct MissionData;
+struct StaffData;
 
 // Sets tasks and rewards them.
 class MissionManager : public Manager {
@@ -14,6 +15,7 @@ public:
   void Reset(int /*world*/) {}
   void OnUnlockWorld(int /*index*/) {}
   void OnCollectCashTruck() {}
+  void OnActivateManagerSkill(const StaffData& /*manager*/) {}
   void UpdateMissionRequirement(MissionRequirementType) {}  // what such missions ask for has changed
 
   std::vector<std::shared_ptr<MissionData>> currActiveMissionDataList;

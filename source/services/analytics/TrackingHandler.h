@@ -8,11 +8,14 @@
 #include "services/analytics/UpgradeTimerPosition.h"
 #include "services/analytics/UpgradeTimerStation.h"
 
+enum class GachaType;
 struct Cost;
 struct CounterItem;
 struct IAPDataItem;
+struct ManagerData;
 struct MissionData;
 struct RocketItem;
+struct StaffData;
 
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
@@ -48,6 +51,10 @@ public:
   void TrackUnlockEvent() {}
   void TrackVisitEvent() {}
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
+  void TrackGetGacha(GachaType, bool /*isReroll*/, const StaffData* /*first*/, const StaffData* /*second*/,
+                     const StaffData* /*third*/) {}
+  void TrackGetManager(const StaffData&, bool /*isReroll*/, GachaType, bool /*isFromAds*/) {}
+  void TrackManagerAssign(bool /*assign*/, const ManagerData&) {}
   void TrackGetMission(const MissionData&) {}
   void TrackFinishMission(const MissionData&, int64_t /*timeTaken*/) {}
   void TrackTutorial(int /*tutorialOrder*/, const std::string& /*tutorialName*/) {}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Recruitments, by what they cost. The numbers are saved.
+enum class GachaType { Free, Silver, Gold };
