@@ -81,7 +81,10 @@ void LayoutLoader::SetWorld(int world) {
 }
 
 std::optional<Color> LayoutLoader::FindColor(std::string_view name) const {
-  return styler.styles.Find(name, styler.world);
+  return FindColor(name, styler.world);
+}
+std::optional<Color> LayoutLoader::FindColor(std::string_view name, int inWorld) const {
+  return styler.styles.Find(name, inWorld);
 }
 
 void LayoutLoader::FollowColors(const Styles& before, int worldBefore) const {

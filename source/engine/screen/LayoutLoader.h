@@ -36,6 +36,7 @@ public:
   void SetTexts(Texts texts);
   void SetWorld(int world);
   std::optional<Color> FindColor(std::string_view name) const;  // of styles.json, in this world
+  std::optional<Color> FindColor(std::string_view name, int inWorld) const;
 
   // Brings what stands into a state to look at or to check: a view that its file names, or one of the same form. Goes
   // into the world in which the file wants to be seen.

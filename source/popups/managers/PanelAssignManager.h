@@ -1,42 +1,46 @@
 #pragma once
 #include <string>
+#include <vector>
 
+#include "popups/managers/StaffFacts.h"
 #include "ui/frame/Popup.h"
 
-class Bar;
 class Button;
 class Image;
+class ItemLocationManagerStats;
 class Text;
+struct StaffData;
 
-// Gives a manager a station to work at.
+// Gives the chosen manager one of the stations of his kind that need no taps, in place of who works there.
 class PanelAssignManager : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void ShowPopup(StaffData& staff);
+  StaffData* GetSelectedStaff() const { return currStaffData; }
+  bool IsReady() const { return isShowing && !isAnimatingShow; }  // for a choice
+  void AssignStaff(StaffData* assignedStaff, int stationIndex);
+
 private:
   void Bind(Binder&) override;
+  bool Call(std::string_view operation) override;
+  void OnAnimatingShowEnd() { isAnimatingShow = false; }
+  void OnButtonClose();
+  void ShowStaff();
+  void RefreshPickerItem();
+
+  bool isAnimatingShow = false;
+  StaffData* currStaffData = nullptr;
+  std::vector<ItemLocationManagerStats*> pickerItems;
 
   Text* TitleText = nullptr;
-  Text* StaffName = nullptr;
-  Text* StaffRarity = nullptr;
-  Text* LevelText = nullptr;
-  Text* ExpText = nullptr;
-  Text* Buff1Val = nullptr;
-  Text* Buff2Val = nullptr;
-  Image* StaffImage = nullptr;
-  Image* BlockManagerColor = nullptr;
-  Image* LevelBox = nullptr;
-  Image* Buff1Image = nullptr;
-  Image* Buff2Image = nullptr;
-  Bar* LevelBar = nullptr;
   Button* ButtonClose = nullptr;
   Widget* ItemScrollContainer = nullptr;
-  Widget* ItemTempContainer = nullptr;
+  ItemLocationManagerStats* PickerItemPrefab = nullptr;
+
+  StaffFacts facts;
+  Image *StaffImage = nullptr, *BlockManagerColor = nullptr, *LevelBox = nullptr;
+  Text *StaffName = nullptr, *StaffRarity = nullptr;
   Widget* RarityHighlight = nullptr;
-  Widget* Buff1Root = nullptr;
-  Widget* Buff2Root = nullptr;
-  Component* PickerItemPrefab = nullptr;
-  std::string spriteManagerColorNormal;
-  std::string spriteManagerColorRare;
-  std::string spriteManagerColorSpecial;
-  Color ColorRarityLighterN;
-  Color ColorRarityLighterR;
-  Color ColorRarityLighterSS;
+  std::string spriteManagerColorNormal, spriteManagerColorRare, spriteManagerColorSpecial;
+  Color ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS;
 };

@@ -1,24 +1,24 @@
 #pragma once
+#include "engine/base/Callback.h"
 #include "ui/frame/Popup.h"
 
 class Button;
 class Text;
 enum class GachaType;
 
-// Asks before gems are spent on recruitment.
+// Asks before gems are spent on a recruitment.
 class PopupConfirmRollGacha : public Popup {
 public:
-  void Show(GachaType, int /*price*/, int /*rewardCount*/, Callback<> /*onClick*/) {}
+  void Init(UIManager& root) override;
+  void Show(GachaType type, int price, int rewardCount, Callback<> onConfirm);
 
 private:
   void Bind(Binder&) override;
+  void OnConfirm();
 
-  Text* textCrystalPrice = nullptr;
-  Text* textGachaCountInfo = nullptr;
-  Text* textGachaInfo = nullptr;
-  Text* yesButtonText = nullptr;
-  Button* buttonClose = nullptr;
-  Button* buttonConfirm = nullptr;
-  Widget* imageGachaGold = nullptr;
-  Widget* imageGachaSilver = nullptr;
+  Callback<> onClick;  // what is paid for; runs once
+
+  Text *textCrystalPrice = nullptr, *textGachaCountInfo = nullptr, *textGachaInfo = nullptr, *yesButtonText = nullptr;
+  Button *buttonClose = nullptr, *buttonConfirm = nullptr;
+  Widget *imageGachaGold = nullptr, *imageGachaSilver = nullptr;
 };

@@ -1,4 +1,8 @@
 #pragma once
+#include <vector>
+
+#include "engine/base/Callback.h"
+#include "progression/managers/StaffData.h"
 #include "ui/frame/BaseUI.h"
 
 class Animator;
@@ -7,40 +11,50 @@ class Button;
 class Image;
 class Text;
 
-// A manager recruited once more gains experience.
+// Managers recruited once more, one after the other: what the new copy brings them. They get it when all were shown.
 class PopupDuplicateManager : public BaseUI {
+public:
+  void Init(UIManager& root) override;
+  void Show(const std::vector<StaffData*>& results, Callback<> finishCallback);
+
 private:
   void Bind(Binder&) override;
+  bool Call(std::string_view operation) override;
+
+  void ShowNextItem();
+  void SetStaffData();
+  void ShowRarity();
+  void UpdateLevelData(bool levelUp);
+  void Close();
+
+  // Called by the clips.
+  void OnMergeAnimFinish();
+  void TweenExpUp();
+  void OnLevelUp() { UpdateLevelData(true); }
+  void TweenUpdateSkillDesc();
+  void PlayLevelUpSound();
+  void OnHide() { ShowNextItem(); }
+
+  std::vector<StaffData*> gachaResult;  // who is still to be shown
+  StaffData* currResult = nullptr;
+  StaffLevelData currLevelResult;
+  bool isLevelUp = false;
+  bool isShow = false;
+  Callback<> onFinish;
 
   Animator* Anim = nullptr;
   Button* ButtonClose = nullptr;
-  Image* ManagerImage1 = nullptr;
-  Image* ManagerImage2 = nullptr;
-  Image* ManagerImage = nullptr;
-  Image* ManagerEffect1Icon = nullptr;
-  Image* ManagerEffect2Icon = nullptr;
-  Image* RarityBg = nullptr;
-  Image* RarityBgDarker = nullptr;
-  Image* LevelLayoutRoot = nullptr;
-  Text* NameText = nullptr;
-  Text* RarityText = nullptr;
-  Text* ManagerEffect1Desc = nullptr;
-  Text* ManagerEffect2Desc = nullptr;
-  Text* ManagerLevelLabel = nullptr;
-  Text* ManagerLevelProgressLabel = nullptr;
-  Text* InfoText = nullptr;
-  Bar* ManagerLevelSlider = nullptr;
-  Widget* ManagerEffect2Container = nullptr;
+  Image *ManagerImage1 = nullptr, *ManagerImage2 = nullptr, *ManagerImage = nullptr;
+  Text *NameText = nullptr, *RarityText = nullptr;
+  Image *ManagerEffect1Icon = nullptr, *ManagerEffect2Icon = nullptr;
+  Text *ManagerEffect1Desc = nullptr, *ManagerEffect2Desc = nullptr;
+  Widget *ManagerEffect2Container = nullptr, *SkillLayoutRoot = nullptr;
   Widget* ManagerLevelRoot = nullptr;
-  Widget* SkillLayoutRoot = nullptr;
+  Text *ManagerLevelLabel = nullptr, *ManagerLevelProgressLabel = nullptr, *InfoText = nullptr;
+  Bar* ManagerLevelSlider = nullptr;
+  Image *RarityBg = nullptr, *RarityBgDarker = nullptr, *LevelLayoutRoot = nullptr;
   Widget* RarityHighlight = nullptr;
-  Color ColorRarityLighterN;
-  Color ColorRarityLighterR;
-  Color ColorRarityLighterSS;
-  Color ColorRarityBaseN;
-  Color ColorRarityBaseR;
-  Color ColorRarityBaseSS;
-  Color ColorRarityDarkerN;
-  Color ColorRarityDarkerR;
-  Color ColorRarityDarkerSS;
+  Color ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS;
+  Color ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS;
+  Color ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS;
 };

@@ -6,59 +6,84 @@
 
 class Animator;
 class Button;
+class GachaResultItem;
 class Image;
 class Text;
 enum class GachaType;
 struct StaffData;
 
-// Reveals the managers that were recruited.
+// Reveals the managers that a recruitment has drawn, one after the other, then all together. They are the player's when
+// he hires them; before that he may draw others in their place, once.
 class PopupGachaResult : public BaseUI {
 public:
-  void Show(GachaType, const std::vector<StaffData*>& /*results*/) {}
-  void ShowRerollResult(const std::vector<StaffData*>& /*results*/) {}
-  void ShowTutorialRollResult(const std::vector<StaffData*>& /*results*/) {}
+  using Results = std::vector<StaffData*>;
 
-  bool isShow = false;
+  void Init(UIManager& root) override;
+  void DoUpdate(float deltaTime) override;
+  void Show(GachaType type, const Results& results);
+  void ShowRerollResult(const Results& results);
+  void ShowTutorialRollResult(const Results& results);
+
+  bool isShow = false;  // until they are hired
 
 private:
   void Bind(Binder&) override;
+  bool Call(std::string_view operation) override;
 
-  Text* TextReroll = nullptr;
-  Text* tapToSkipText = nullptr;
-  Text* ManagerNameLabel = nullptr;
-  Text* ManagerRarityLabel = nullptr;
-  Text* ManagerEffect1Label = nullptr;
-  Text* ManagerEffect2Label = nullptr;
-  Text* RibbonText = nullptr;
-  Text* HireButtonLabel = nullptr;
-  Image* RibbonImage = nullptr;
-  Image* ManagerImage = nullptr;
-  Image* ManagerStationIcon = nullptr;
-  Image* ManagerEffect1Icon = nullptr;
-  Image* ManagerEffect2Icon = nullptr;
-  std::vector<Image*> ManagerRaylineImage;
-  Button* ButtonRerollGem = nullptr;
-  Button* ButtonRerollAds = nullptr;
-  Button* ButtonClose = nullptr;
-  Button* AnimationCover = nullptr;
+  void GenerateResultItem(const Results& results);
+  void ShowEnvelope(GachaType type);
+  void OfferReroll();
+  void HideRerolls();
+  void Open();
+  void Start(const char* trigger);  // with the first manager
+  void SetCurrentData(int index);
+  void ShowNextItem();
+  void ShowSummary();
+
+  // Called by the clips.
+  void PlayFirstOpenSound();
+  void PlayOpenSound();
+  void PlayManagerSound();
+  void OnRevealAnimationFinish();
+  void OnIdleAnimationFinish() { ShowNextItem(); }
+  void OnHidden() { Hide(); }
+
+  void SkipAnimationClick();
+  void RerollForGems();
+  void RerollForVideo();
+  void ClosePanel();
+  void DoRefreshStaffPanelItem();
+
+  GachaType currGachaType{};
+  int gachaCount = 0, gachaIndex = 0;
+  bool isInAnimation = true;
+  bool isShowingFromTutorial = false;
+  std::vector<GachaResultItem*> ItemList;
+
   ::Animator* Animator = nullptr;
-  Widget* Overlay = nullptr;
-  Widget* Container = nullptr;
-  Widget* ScrollRectContainer = nullptr;
+  Widget *Overlay = nullptr, *Container = nullptr;
+  Button* AnimationCover = nullptr;
+  Text* tapToSkipText = nullptr;
+
+  // The manager on display.
+  Image* RibbonImage = nullptr;
+  Text* RibbonText = nullptr;
+  Image *ManagerImage = nullptr, *ManagerStationIcon = nullptr;
+  Text *ManagerNameLabel = nullptr, *ManagerRarityLabel = nullptr;
+  Image *ManagerEffect1Icon = nullptr, *ManagerEffect2Icon = nullptr;
+  Text *ManagerEffect1Label = nullptr, *ManagerEffect2Label = nullptr;
   Widget* ManagerEffect2Container = nullptr;
-  Widget* normalEnvelope = nullptr;
-  Widget* specialEnvelope = nullptr;
-  Widget* superEnvelope = nullptr;
+  std::vector<Image*> ManagerRaylineImage;
   std::vector<Widget*> superAndSpecialItems;
-  Widget* NormalRerollAds = nullptr;
-  Widget* LoadingRerollAds = nullptr;
-  Component* ItemPrefab = nullptr;
-  std::string StationIcons[3];
-  std::string RibbonSprites[4];
-  Color normalTextColor;
-  Color specialTextColor;
-  Color superTextColor;
-  Color normalGlowColor;
-  Color specialGlowColor;
-  Color superGlowColor;
+  Widget *normalEnvelope = nullptr, *specialEnvelope = nullptr, *superEnvelope = nullptr;
+  std::string StationIcons[3];   // by StationName
+  std::string RibbonSprites[4];  // by ManagerRarity, and of all together
+  Color normalTextColor, specialTextColor, superTextColor, normalGlowColor, specialGlowColor, superGlowColor;
+
+  // All together.
+  Widget* ScrollRectContainer = nullptr;
+  GachaResultItem* ItemPrefab = nullptr;
+  Button *ButtonRerollGem = nullptr, *ButtonRerollAds = nullptr, *ButtonClose = nullptr;
+  Text *TextReroll = nullptr, *HireButtonLabel = nullptr;
+  Widget *NormalRerollAds = nullptr, *LoadingRerollAds = nullptr;
 };

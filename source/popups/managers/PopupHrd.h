@@ -1,54 +1,49 @@
 #pragma once
+#include <vector>
+
+#include "popups/managers/RecruitButtons.h"
+#include "progression/managers/StationName.h"
 #include "ui/frame/Popup.h"
 
 class Button;
+class PopupHrdItem;
 class Scroll;
 class Text;
 
-// The gallery of all managers, and their recruitment.
+// The gallery of all managers, a tab for each kind of station, and their recruitment.
 class PopupHrd : public Popup {
 public:
-  void RefreshButtonGachaLayout() {}
-  void RefreshNotifs() {}
-  void RefreshItems() {}
-  void SetToTutorial(bool /*tutorial*/) {}
+  void Init(UIManager& root) override;
+  void LateInit() override;
+  void Reset() override;
+  void DoUpdate(float deltaTime) override;
+  void ShowPopup() override;
+
+  void RefreshItems();   // those that show
+  void RefreshNotifs();  // new managers of each kind
+  void RefreshButtonGachaLayout() { recruit.Refresh(*game); }
+  void SetToTutorial(bool on);  // the gold button gives the first managers for free
 
 private:
   void Bind(Binder&) override;
+  void OnTabClick(StationName station);
+  void UpdateScrollRectContent(StationName station);
+  void ScrollToTop();
+  void GachaGold();
+  void GachaSilver();
 
-  Text* titleText = nullptr;
-  Text* checkInTabText = nullptr;
-  Text* trainTabText = nullptr;
-  Text* rocketTabText = nullptr;
-  Text* gachaLayoutTitleText = nullptr;
-  Text* goldGachaText = nullptr;
-  Text* silverGachaText = nullptr;
-  Text* goldGachaChanceText = nullptr;
-  Text* silverGachaChanceText = nullptr;
-  Text* GachaGoldPriceText = nullptr;
-  Text* GachaGoldDetailText = nullptr;
-  Text* GachaSilverPriceText = nullptr;
-  Text* GachaSilverDetailText = nullptr;
-  Button* buttonClose = nullptr;
-  Button* buttonTitle = nullptr;
-  Button* buttonTabTicket = nullptr;
-  Button* buttonTabTrain = nullptr;
-  Button* buttonTabRocket = nullptr;
-  Button* ButtonGachaGold = nullptr;
-  Button* ButtonGachaSilver = nullptr;
-  Widget* buttonTicketNotif = nullptr;
-  Widget* buttonTrainNotif = nullptr;
-  Widget* buttonRocketNotif = nullptr;
-  Widget* itemParentTemp = nullptr;
-  Widget* ButtonGachaGoldGemLayout = nullptr;
-  Widget* ButtonGachaGoldAdsLayout = nullptr;
-  Widget* ButtonGachaGoldAdsLayoutActive = nullptr;
-  Widget* ButtonGachaGoldAdsLayoutLoading = nullptr;
-  Widget* ButtonGachaGoldFreeLayout = nullptr;
-  Widget* ButtonGachaSilverGemLayout = nullptr;
-  Widget* ButtonGachaSilverAdsLayout = nullptr;
-  Widget* ButtonGachaSilverAdsLayoutActive = nullptr;
-  Widget* ButtonGachaSilverAdsLayoutLoading = nullptr;
-  Component* childItem = nullptr;
+  StationName currActiveStationName = StationName::GateKeeper;
+  std::vector<PopupHrdItem*> childItems;
+
+  Text *titleText = nullptr, *checkInTabText = nullptr, *trainTabText = nullptr, *rocketTabText = nullptr;
+  Button *buttonClose = nullptr, *buttonTitle = nullptr;
+  Button *buttonTabTicket = nullptr, *buttonTabTrain = nullptr, *buttonTabRocket = nullptr;
+  Widget *buttonTicketNotif = nullptr, *buttonTrainNotif = nullptr, *buttonRocketNotif = nullptr;
   Scroll* scrollRect = nullptr;
+  PopupHrdItem* childItem = nullptr;
+
+  RecruitButtons recruit;
+  Widget* ButtonGachaGoldFreeLayout = nullptr;
+  Text *gachaLayoutTitleText = nullptr, *goldGachaText = nullptr, *silverGachaText = nullptr;
+  Text *goldGachaChanceText = nullptr, *silverGachaChanceText = nullptr;
 };

@@ -1,54 +1,37 @@
 #pragma once
+#include "popups/managers/StaffFacts.h"
+#include "popups/managers/StaffPost.h"
 #include "ui/frame/Popup.h"
 
-class Bar;
 class Button;
 class Image;
 class Text;
 
-// All about one manager.
+// One manager, large, and the way to a post.
 class PopupHrdItemDetail : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void ShowPopup(StaffData& staff);
+
 private:
   void Bind(Binder&) override;
+  void UpdateLayout();
+  void RefreshRarity();
+  void RefreshPost();
+  void OnAssign();
+  void OnUnassign();
+  Routine PickStation();
 
-  Text* StaffName = nullptr;
-  Text* StaffRarity = nullptr;
-  Text* StaffAssignedHintText = nullptr;
-  Text* LevelText = nullptr;
-  Text* ExpText = nullptr;
-  Text* Buff1Val = nullptr;
-  Text* Buff2Val = nullptr;
-  Text* StationWorldText = nullptr;
+  StaffData* staffData = nullptr;
+
+  Button *ButtonClose = nullptr, *ButtonAssign = nullptr, *ButtonUnassign = nullptr;
   Image* StaffImage = nullptr;
-  Image* BlockManagerOutline = nullptr;
-  Image* RarityBg = nullptr;
-  Image* RarityBgDarker = nullptr;
-  Image* LevelLayoutRoot = nullptr;
-  Image* Buff1Image = nullptr;
-  Image* Buff2Image = nullptr;
-  Image* StationIcon = nullptr;
-  Image* StationWorldBg = nullptr;
-  Bar* LevelBar = nullptr;
-  Button* ButtonClose = nullptr;
-  Button* ButtonAssign = nullptr;
-  Button* ButtonUnassign = nullptr;
-  Widget* StaffNotHired = nullptr;
-  Widget* RarityHighlight = nullptr;
-  Widget* Buff1Root = nullptr;
-  Widget* Buff2Root = nullptr;
-  Widget* StationRootInactive = nullptr;
-  Widget* StationRootActive = nullptr;
-  Color ColorOutlineAssigned;
-  Color ColorRarityLighterLocked;
-  Color ColorRarityLighterN;
-  Color ColorRarityLighterR;
-  Color ColorRarityLighterSS;
-  Color ColorRarityBaseLocked;
-  Color ColorRarityBaseN;
-  Color ColorRarityBaseR;
-  Color ColorRarityBaseSS;
-  Color ColorRarityDarkerLocked;
-  Color ColorRarityDarkerN;
-  Color ColorRarityDarkerR;
-  Color ColorRarityDarkerSS;
+  Text *StaffName = nullptr, *StaffRarity = nullptr, *StaffAssignedHintText = nullptr;
+  Widget *StaffNotHired = nullptr, *RarityHighlight = nullptr;
+  Image *RarityBg = nullptr, *RarityBgDarker = nullptr, *LevelLayoutRoot = nullptr;
+  StaffFacts facts;
+  StaffPost post{{.withoutPort = 0, .withPort = 9}};
+  Color ColorRarityLighterLocked, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS;
+  Color ColorRarityBaseLocked, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS;
+  Color ColorRarityDarkerLocked, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS;
 };

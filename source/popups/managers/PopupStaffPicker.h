@@ -1,94 +1,87 @@
 #pragma once
 #include <string>
+#include <vector>
 
+#include "popups/managers/RecruitButtons.h"
+#include "popups/managers/StaffCard.h"
+#include "progression/managers/StationName.h"
 #include "ui/frame/Popup.h"
 
 class Bar;
 class Button;
 class Image;
+class OtherStationItem;
+class StaffSelectorItem;
 class Text;
+struct StaffData;
 
-// Picks the manager for a gate, the train or a rocket.
+// Who runs a gate, the train or a rocket: the manager at work, those without a post, and recruitment.
 class PopupStaffPicker : public Popup {
 public:
-  void RefreshButtonGachaLayout() {}
-  void ShowTicketingStaffPicker(int /*counterId*/) {}
-  void ShowTrainStaffPicker() {}
-  void ShowAirTrafficStaffPicker(int /*rocketId*/) {}
+  void Init(UIManager& root) override;
+  void LateInit() override;
+  void Reset() override;
+  void DoUpdate(float deltaTime) override;
+
+  void ShowTicketingStaffPicker(int counterId) { ShowPicker(StationName::GateKeeper, counterId); }
+  void ShowTrainStaffPicker() { ShowPicker(StationName::TrainOperator, 0); }
+  void ShowAirTrafficStaffPicker(int rocketId) { ShowPicker(StationName::AirTrafficOperator, rocketId); }
+  void Assign(StaffData& staff);  // in place of who works there
+  void RefreshItemLayout();       // managers have come or grown
+  void RefreshButtonGachaLayout() { recruit.Refresh(*game); }
 
 private:
   void Bind(Binder&) override;
+  void ShowPicker(StationName station, int id);
+  void ShowTitle();
+  void ShowStation();
+  void ListFreeManagers();
+  void ListOtherStations();
+  void SetSelectedManagerLayout(StaffData* staff);
+  void RefreshSkill();
 
-  Text* PopupTitleText = nullptr;
-  Text* AssignInfo = nullptr;
-  Text* emptyManagerText = nullptr;
-  Text* StaffName = nullptr;
-  Text* StaffRarity = nullptr;
-  Text* LevelText = nullptr;
-  Text* ExpText = nullptr;
-  Text* Buff1Text = nullptr;
-  Text* Buff2Text = nullptr;
-  Text* TimerText = nullptr;
-  Text* TextSkillActive = nullptr;
-  Text* ButtonRemoveManagerText = nullptr;
-  Text* ButtonReduceCooldownTitleText = nullptr;
-  Text* ButtonReduceCooldownText = nullptr;
-  Text* gachaGoldNameText = nullptr;
-  Text* gachaSilverNameText = nullptr;
-  Text* gachaGoldChanceText = nullptr;
-  Text* gachaSilverChanceText = nullptr;
-  Text* GachaGoldPriceText = nullptr;
-  Text* GachaGoldDetailText = nullptr;
-  Text* GachaSilverPriceText = nullptr;
-  Text* GachaSilverDetailText = nullptr;
+  void RemoveManager();
+  void ActivateManagerEffect();
+  void ButtonReduceCooldownPressed();
+  void OnOtherStationSelected(int id);
+  Routine ShowOtherStation();
+
+  StationName CurrentStationName = StationName::GateKeeper;
+  int SelectedID = 0;                  // of the gate or rocket; 0 for the train
+  StaffData* SelectedStaff = nullptr;  // who works there
+  RoutineHandle switching;             // to another station
+  std::vector<StaffSelectorItem*> ItemList;
+  std::vector<OtherStationItem*> OtherObjectItemList;
+
   Image* PopupTitleImage = nullptr;
+  Text *PopupTitleText = nullptr, *AssignInfo = nullptr;
   Image* StationImage = nullptr;
-  Image* StaffImage = nullptr;
-  Image* RarityOutline = nullptr;
-  Image* Buff1Icon = nullptr;
-  Image* Buff2Icon = nullptr;
-  Bar* ExpBar = nullptr;
-  Bar* SkillActiveSlider = nullptr;
-  Bar* SkillCooldownSlider = nullptr;
   Button* ButtonClose = nullptr;
+  std::string iconTicketSprite, iconTrainSprite, iconRocketSprite;
+
+  // The manager at work.
+  Widget *ManagerSelected = nullptr, *ManagerNotSelected = nullptr;
+  StaffCard card;
   Button* ButtonRemoveManager = nullptr;
-  Button* ButtonActivateManagerEffect = nullptr;
-  Button* ButtonReduceCooldown = nullptr;
-  Button* ButtonGachaGold = nullptr;
-  Button* ButtonGachaSilver = nullptr;
-  Widget* Overlay = nullptr;
-  Widget* Container = nullptr;
-  Widget* ScrollRectContainer = nullptr;
-  Widget* ItemTempContainer = nullptr;
+  Text* ButtonRemoveManagerText = nullptr;
+
+  // His skill.
+  Text *TimerText = nullptr, *TextSkillActive = nullptr;
+  Bar *SkillActiveSlider = nullptr, *SkillCooldownSlider = nullptr;
+  Widget *ImageTimerActiveGlow = nullptr, *TextSkillCooldown = nullptr;
+  Button *ButtonActivateManagerEffect = nullptr, *ButtonReduceCooldown = nullptr;
+  Text *ButtonReduceCooldownTitleText = nullptr, *ButtonReduceCooldownText = nullptr;
+
+  // Who and what else there is.
+  Widget *Overlay = nullptr, *Container = nullptr, *ScrollRectContainer = nullptr;
+  StaffSelectorItem* ItemPrefab = nullptr;
   Widget* OtherStationContainer = nullptr;
+  OtherStationItem* OtherStationItemPrefab = nullptr;
   Widget* NoManagerCopy = nullptr;
-  Widget* NoManagerLeftText = nullptr;
-  Widget* ArrowLayout = nullptr;
-  Widget* PurpleBgLayout = nullptr;
-  Widget* GachaButtons = nullptr;
-  Widget* ManagerSelected = nullptr;
-  Widget* ManagerNotSelected = nullptr;
-  Widget* Buff1Root = nullptr;
-  Widget* Buff2Root = nullptr;
-  Widget* ImageTimerActiveGlow = nullptr;
-  Widget* TextSkillCooldown = nullptr;
-  Widget* ButtonGachaGoldGemLayout = nullptr;
-  Widget* ButtonGachaGoldAdsLayout = nullptr;
-  Widget* ButtonGachaGoldAdsLayoutActive = nullptr;
-  Widget* ButtonGachaGoldAdsLayoutLoading = nullptr;
-  Widget* ButtonGachaSilverGemLayout = nullptr;
-  Widget* ButtonGachaSilverAdsLayout = nullptr;
-  Widget* ButtonGachaSilverAdsLayoutActive = nullptr;
-  Widget* ButtonGachaSilverAdsLayoutLoading = nullptr;
-  Component* ItemPrefab = nullptr;
-  Component* OtherStationItemPrefab = nullptr;
-  Color RarityTextColorN;
-  Color RarityTextColorR;
-  Color RarityTextColorSS;
-  Color RarityOutlineColorN;
-  Color RarityOutlineColorR;
-  Color RarityOutlineColorSS;
-  std::string iconTicketSprite;
-  std::string iconTrainSprite;
-  std::string iconRocketSprite;
+  Text* emptyManagerText = nullptr;
+
+  RecruitButtons recruit;
+  Text *gachaGoldNameText = nullptr, *gachaSilverNameText = nullptr;
+  Text *gachaGoldChanceText = nullptr, *gachaSilverChanceText = nullptr;
+  Widget *NoManagerLeftText = nullptr, *ArrowLayout = nullptr, *PurpleBgLayout = nullptr, *GachaButtons = nullptr;
 };

@@ -10,12 +10,11 @@
 
 static constexpr int kNoNextLevel = 999;
 
+bool StaffLevelData::HasNextLevel() const { return expToNextLevel != kNoNextLevel; }
 std::string StaffLevelData::ExpText() const {
-  return expToNextLevel == kNoNextLevel ? "MAX" : Format("{0}/{1}", exp, expToNextLevel);
+  return HasNextLevel() ? Format("{0}/{1}", exp, expToNextLevel) : "MAX";
 }
-float StaffLevelData::ExpShare() const {
-  return expToNextLevel == kNoNextLevel ? 1 : float(exp) / float(expToNextLevel);
-}
+float StaffLevelData::ExpShare() const { return HasNextLevel() ? float(exp) / float(expToNextLevel) : 1; }
 
 // ---- levels
 

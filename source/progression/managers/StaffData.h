@@ -16,6 +16,7 @@ struct StaffLevelData {
   int level = 0, exp = 0, expToNextLevel = 0;
   std::string effect1Desc, effect2Desc;  // empty when he has only one
 
+  bool HasNextLevel() const;
   std::string ExpText() const;  // "2/5", or "MAX" at the highest level
   float ExpShare() const;       // 0 to 1, full at the highest level
 };

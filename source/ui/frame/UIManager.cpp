@@ -152,8 +152,14 @@ void UIManager::DoUpdate(float deltaTime) {
     screen->DoUpdate(deltaTime);
 }
 
+// Colours are listed for Earth, Mars and the event; later worlds share the last.
+static int ColorsOf(int world) {
+  constexpr int kLast = 2;
+  return std::min(world, kLast);
+}
+
 void UIManager::OnWorldChange(bool isEventWorldRelated) {
-  game->main->loaders->layouts.SetWorld(WorldIndex());
+  game->main->loaders->layouts.SetWorld(ColorsOf(game->userData->gameplayData->currentWorld));
   for (BaseUI* screen : std::initializer_list<BaseUI*>{
            hud, menuHandler, popupUpgradeCounterNew, popupUpgradeTransportNew, popupUpgradeRocketNew,
            popupLoadingSwitchWorld, popupMission, popupOfflineEarning, panelAssignManager, popupPlanetProgress})
@@ -188,14 +194,11 @@ void UIManager::RefreshPanel() {
 
 // ---- colours of the world
 
-// Colours are listed for Earth, Mars and the event; later worlds share the last.
-int UIManager::WorldIndex() const {
-  constexpr int kLast = 2;
-  return std::min(game->userData->gameplayData->currentWorld, kLast);
-}
-
 Color UIManager::WorldColor(std::string_view name) const {
   return game->main->loaders->layouts.FindColor(name).value_or(Color());
+}
+Color UIManager::WorldColorLighter(int world) const {
+  return game->main->loaders->layouts.FindColor("lighter", ColorsOf(world)).value_or(Color());
 }
 
 // ---- station panels
@@ -299,6 +302,8 @@ void UIManager::ShowStoreAtElement() {
   if (!popupStore->isShowing) popupStore->ShowPopup(false, true);
 }
 void UIManager::ForceRefreshStore() { popupStore->RefreshStore(); }
+
+void UIManager::ShowHrd() { popupHrd->ShowPopup(); }
 
 void UIManager::RefreshButtonGachaLayout() {
   popupHrd->RefreshButtonGachaLayout();

@@ -109,7 +109,7 @@ public:
   void ShowStore(bool goToGem = false);
   void ShowStoreAtElement();
   void ForceRefreshStore();
-  void ShowHrd() {}
+  void ShowHrd();
   void RefreshButtonGachaLayout();
   void ShowSetting();
   void ShowExplorationResearch(bool isShowResearchPage = false, const ResearchItem* item = nullptr);
@@ -159,6 +159,7 @@ public:
   Color currentWorldColorLighter() const { return WorldColor("lighter"); }
   Color currentWorldColorDarker() const { return WorldColor("darker"); }
   Color currentWorldColorMoreDarker() const { return WorldColor("moreDarker"); }
+  Color WorldColorLighter(int world) const;
 
   bool hasInit = false;
   int currentPanel = 0;  // the one opened last: 0 gates, 1 train, 2 rockets
@@ -214,7 +215,6 @@ public:
 
 private:
   void Bind(Binder&) override;
-  int WorldIndex() const;
   Color WorldColor(std::string_view name) const;
   bool IsOpen(const Popup& panel) const;
   std::array<Popup*, 3> Panels() const;  // by `currentPanel`
