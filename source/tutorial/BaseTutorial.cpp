@@ -9,12 +9,18 @@
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterManager.h"
+#include "progression/managers/GachaManager.h"
+#include "progression/managers/StaffManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 Routine BaseTutorial::Run(GameManager&) { co_return; }
 
 const CounterItem& BaseTutorial::SecondGate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
+
+const StaffData& BaseTutorial::FirstManager(const GameManager& game) {
+  return *game.staffManager->GetStaffData(GachaManager::kFirstManagers[0]);
+}
 
 const TransportStationItem& BaseTutorial::TrainLine(const GameManager& game) {
   return *game.transportStationManager->transportStation;

@@ -13,6 +13,7 @@ class GameManager;
 class Popup;
 enum class CopyEnum;
 struct CounterItem;
+struct StaffData;
 struct TransportStationItem;
 
 // One step of the tutorial: when it is due, when it has become needless, and how it goes. Left as it is, it is never
@@ -25,6 +26,7 @@ public:
   virtual bool Fulfilled(const GameManager& /*game*/) const { return false; }  // it is due
   virtual Routine Run(GameManager& game);
   virtual void OnFinished(GameManager& /*game*/) {}  // the overlay has gone
+  virtual void OnStopped(GameManager& /*game*/) {}   // in the middle of Run, for another save
 
 protected:
   // What comes as a callback: a tap anywhere, or the view's arrival.
@@ -42,6 +44,7 @@ protected:
 
   // What several steps are about.
   static const CounterItem& SecondGate(const GameManager& game);
+  static const StaffData& FirstManager(const GameManager& game);
   static const TransportStationItem& TrainLine(const GameManager& game);
 
   // A place to tap, in canvas units from the middle of the screen.

@@ -39,6 +39,7 @@ void TutorialManager::Init() {
 void TutorialManager::Reset() {
   InitTutorialDatas();
   if (!std::exchange(isStopped, false)) return;
+  tutorials[size_t(currTutorial)]->OnStopped(*game);
   game->uiManager->tutorialUI->Hide();
   running = false;
   game->SetOnTutorial(false);

@@ -107,3 +107,25 @@ class TUT_FirstCashTruck : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+class TUT_ExpandLand : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_IntroRecruitment : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
+};
+
+class TUT_FirstStaffManager : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+  void OnFinished(GameManager& game) override;
+};
+
+class TUT_FirstStaffSkill : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};

@@ -80,7 +80,8 @@ bool FeatureManager::IsMet(const FeatureData& rule) const {
     case Feature::UnlockMode::Facility:
       return game->facilityManager->IsFacilityOwned(FacilityType(rule.value));
     case Feature::UnlockMode::SpaceportLevel:
-      return world.airportLevelData->level >= rule.value;
+      return world.airportLevelData->level >= rule.value &&
+             (rule.feature != Feature::EventWorld || game->tutorialManager->IsDone(TutorialEvent::ExpandLand));
   }
   return false;
 }

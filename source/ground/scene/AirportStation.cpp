@@ -32,6 +32,7 @@
 #include "ground/scene/PlanetModelFactory.h"
 #include "ground/scene/RocketModelFactory.h"
 #include "ground/staff/Staff.h"
+#include "ground/staff/StaffModelFactory.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/StationName.h"
 #include "progression/offers/StarterPackManager.h"
@@ -63,6 +64,7 @@ void AirportStation::Init() {
   researchStation->Init(*game);
   moneyVault->Init(*game);
   storeKiosk->Init(*game);
+  staffModelFactory->Init();
   rocketModelFactory->Init();
   planetModelFactory->Init();
   gateModelFactory->Init();

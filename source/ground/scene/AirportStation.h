@@ -20,6 +20,7 @@ class SalesmanEvent;
 class SceneObject;
 class Staff;
 class StoreKiosk;
+class StaffModelFactory;
 class Text;
 class VendingMachineObject;
 class WorldMapObject;
@@ -63,7 +64,7 @@ public:
   StoreKiosk* storeKiosk = nullptr;
   Component *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
-  Component* staffModelFactory = nullptr;
+  StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;
   PassengerModelFactory* passengerModelFactory = nullptr;
   RocketModelFactory* rocketModelFactory = nullptr;

@@ -1,30 +1,77 @@
 #pragma once
+#include <glm/gtc/quaternion.hpp>
+
+#include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
 
+class Animator;
+class Effect;
 class GameManager;
+class SceneObject;
+class StaffCanvas;
+class Text;
+enum class ManagerEffect;
 enum class StationName;
 struct StaffData;
 
-// The place of a manager at a station: his figure, or the silhouette of one who is wanted.
+// The place of a manager at a station: his figure, or the silhouette of one who is wanted. He paces up and down while
+// his skill runs.
 class Staff : public Component {
 public:
-  void Init(GameManager&, StationName, int /*posID*/) {}
-  void Reset() {}
-  void Show(StaffData& /*manager*/) {}
-  void Hide(bool /*isUnassigned*/) {}
-  void ShowSilhouette(bool /*isShow*/) {}
-  void StartAnimationSkillActivated() {}
-  void StopAnimationSkillActivated() {}
+  void Init(GameManager& game, StationName station, int posID);  // which gate or rocket
+  void Reset() { Hide(false); }                                  // for another world or save
+  void Show(StaffData& manager);
+  void Hide(bool isUnassigned);  // and show that somebody is wanted
+  void ShowSilhouette(bool isShow);
+
+  void StartAnimationSkillActivated();
+  void StopAnimationSkillActivated();
+  void OnClick();
+
+  void OnFrame() override { RefreshLabels(); }
+  void OnPointerDown(const Touch&) override { isPressed = true; }
+  void OnPointerUp(const Touch&) override;
+  void OnPointerExit(const Touch&) override { isPressed = false; }
 
 private:
   void Bind(Binder&) override;
 
-  Component* canvas = nullptr;
-  Component *loadingBarAnimator = nullptr, *walkAnimator = nullptr;
-  Component *skillParticleN = nullptr, *skillParticleR = nullptr, *skillParticleSS = nullptr;
-  Object *StaffModelRoot = nullptr, *destinationPoint = nullptr;
+  void UpdateButtonSkillLayout();
+  void UpdateBuffIcons(ManagerEffect effect1, ManagerEffect effect2);
+  void BounceSkillButton();
+  void RefreshLabels();
+  void ShowSkill();
+  void ShowRest();
+  void ActivateSkill();
+  void ReduceSkillCooldown();
+
+  void WalkAround();
+  void StopGlitter();
+  void WalkToDefaultPos();
+  void StandStill();
+  void ResetPositionAndRotation();
+  void LookAt(vec3 goal);
+  SceneObject& Place() const;
+
+  bool IsStationAuto() const;
+  void ShowPicker() const;
+
+  GameManager* game = nullptr;
+  StationName station{};
+  int posID = 0;
+  StaffData* staffData = nullptr;  // who stands here
+  bool isPressed = false;
+  vec3 defaultPos{0}, destinationPos{0};
+  glm::quat defaultRot{1, 0, 0, 0};
+  Tween walk, wayHome;
+
+  StaffCanvas* canvas = nullptr;
+  Animator *loadingBarAnimator = nullptr, *walkAnimator = nullptr;
+  Effect *skillParticleN = nullptr, *skillParticleR = nullptr, *skillParticleSS = nullptr;
+  Object* StaffModelRoot = nullptr;
+  SceneObject* destinationPoint = nullptr;
   Object *StationTrainRoot = nullptr, *StationTicketRoot = nullptr, *StationRocketRoot = nullptr;
-  Object* StationTicketText = nullptr;
+  Text* StationTicketText = nullptr;
   float speed = 4;  // s for one way of his walk
   Color ColorTimerActive, ColorTimerInactive;
 };

@@ -308,6 +308,7 @@ void UIManager::ShowHrd() { popupHrd->ShowPopup(); }
 void UIManager::RefreshButtonGachaLayout() {
   popupHrd->RefreshButtonGachaLayout();
   popupStaffPicker->RefreshButtonGachaLayout();
+  hud->CheckButtonHrdNotif();
 }
 
 void UIManager::ShowSetting() {

@@ -45,6 +45,8 @@ public:
   void RefreshAirportLevelLayout();
   void RefreshAirportLevelNotif();
   void CheckButtonHrdNotif();
+  void ShowButtonHrdNotification();
+  void HideButtonHrdNotification();
   void RefreshFreeStoreNotif();
   void RefreshPermanentBoosterNotif();
   void ToggleResearchNotif();

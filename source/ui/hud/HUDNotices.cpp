@@ -22,6 +22,7 @@
 #include "ground/hall/CounterStation.h"
 #include "popups/worlds/PopupMap.h"
 #include "progression/InventoryManager.h"
+#include "progression/managers/GachaManager.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
@@ -50,10 +51,13 @@ void HUD::RefreshAirportLevelNotif() {
 }
 
 void HUD::CheckButtonHrdNotif() {
-  const PlayerData& player = *game->userData->gameplayData;
-  buttonHrdNotif->SetActive(game->featureManager->IsFeatureUnlocked(Feature::SpecialManager) &&
-                            (player.goldGachaTimer->remaining <= 0 || player.silverGachaTimer->remaining <= 0));
+  const GachaManager& gacha = *game->gachaManager;
+  const bool isFree = gacha.IsFreeGoldGachaAvailable() || gacha.IsFreeSilverGachaAvailable();
+  buttonHrdNotif->SetActive(isFree && game->featureManager->IsFeatureUnlocked(Feature::SpecialManager));
 }
+
+void HUD::ShowButtonHrdNotification() { buttonHrdNotif->SetActive(true); }
+void HUD::HideButtonHrdNotification() { buttonHrdNotif->SetActive(false); }
 
 void HUD::RefreshFreeStoreNotif() {
   buttonStoreFree->SetActive(game->dailyRewardManager->HasFreeReward() &&

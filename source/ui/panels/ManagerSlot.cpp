@@ -1,5 +1,6 @@
 #include "ui/panels/ManagerSlot.h"
 
+#include "core/data/AssetManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
@@ -22,5 +23,5 @@ void ManagerSlot::Refresh(int slot, bool isAuto) const {
                       game->tutorialManager->IsDone(TutorialEvent::FirstStaffManager);
   buttonHire->SetActive(isOpen && !manager);
   buttonHired->SetActive(isOpen && manager);
-  selectedManager->SetStaffData(manager);
+  selectedManager->SetStaffData(manager, *game->assetManager);
 }

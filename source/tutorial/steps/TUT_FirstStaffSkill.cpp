@@ -1,0 +1,36 @@
+#include "core/data/AnimationConfig.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "framework/copy/Say.h"
+#include "ground/camera/CameraController.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_FirstStaffSkill::Fulfilled(const GameManager& game) const {
+  return FirstManager(game).IsPlaced() && !game.IS_ON_UI();
+}
+
+// Who has moved on from the first gate, or begun by himself, needs no lesson.
+Routine TUT_FirstStaffSkill::Run(GameManager& game) {
+  const StaffData& manager = FirstManager(game);
+  const bool isWaiting = manager.SaveData->state == StaffState::Idle &&
+                         game.staffManager->GetAssigned(StationName::GateKeeper, 0) == &manager;
+  if (!isWaiting) co_return;
+  Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await look;
+  Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_ACTIVATE_STAFF_SKILL);
+  PointInPort(game, {{170, 270}, {175, -8}, {120, 245}});
+  Until begun{[&manager] { return manager.SaveData->state == StaffState::SkillActive; }};
+  co_await begun;
+
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.HideSpotlight();
+  overlay.HideHintArrow();
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_ACTIVATE_STAFF_SKILL_EFFECT));
+  Routine tap = Tap(game, 0.3f);
+  co_await tap;
+}

@@ -1,0 +1,56 @@
+#include <algorithm>
+
+#include "core/data/AnimationConfig.h"
+#include "core/economy/FeatureManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "ground/facilities/HRStation.h"
+#include "ground/scene/AirportStation.h"
+#include "popups/managers/PopupGachaResult.h"
+#include "popups/managers/PopupHrd.h"
+#include "progression/managers/GachaManager.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_IntroRecruitment::Fulfilled(const GameManager& game) const {
+  return game.featureManager->IsFeatureUnlocked(Feature::SpecialManager) && !game.IS_ON_UI();
+}
+
+// The first recruitment is free, wherever the player begins it.
+static void OfferFirstManagers(GameManager& game, bool isFree) {
+  game.airportStation->hrStation->SetToTutorial(isFree);
+  game.uiManager->popupHrd->SetToTutorial(isFree);
+}
+
+// A save may have been written after the recruitment and before the end of this step.
+Routine TUT_IntroRecruitment::Run(GameManager& game) {
+  const bool isHired = std::ranges::all_of(GachaManager::kFirstManagers, [&game](const char* id) {
+    return game.staffManager->GetStaffData(id)->Unlocked();
+  });
+  if (isHired) co_return;
+
+  OfferFirstManagers(game, true);
+  Routine look = Look(game, &CameraController::FocusOnHRStation, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
+  co_await look;
+  game.airportStation->ShowHRStation(true);
+  game.airportStation->hrStation->ShowBuilding(true);
+  Speak(game, look_up, CopyEnum::TUTORIAL_INTRO_RECRUITMENT);
+  PointInPort(game, {{870, 700}, {34, -115}, {-85, 230}});
+  Until opened{[&game] { return game.uiManager->popupHrd->isShowing; }};
+  co_await opened;
+
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.HideGuide();
+  overlay.ShowSpotlight({555, 325}, {-275, -815}, true);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {-275, -500});
+  Until revealed{[&game] { return game.uiManager->popupGachaResult->isShow; }};
+  co_await revealed;
+  OfferFirstManagers(game, false);
+}
+
+void TUT_IntroRecruitment::OnStopped(GameManager& game) { OfferFirstManagers(game, false); }
