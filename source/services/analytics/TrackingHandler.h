@@ -1,9 +1,11 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 
 #include "core/startup/Manager.h"
 #include "services/analytics/TrackingData.h"
+#include "services/analytics/TrackingItem.h"
 #include "services/analytics/TrackingType.h"
 #include "services/analytics/UpgradeTimerPosition.h"
 #include "services/analytics/UpgradeTimerStation.h"
@@ -24,30 +26,31 @@ public:
   void InitTracking();  // as soon as there is anybody to tell
   void Update(float dt);
 
-  void TrackGetGems(int /*amount*/, const std::string& /*source*/) {}
-  void TrackSpendGems(int /*amount*/, const std::string& /*source*/) {}
-  void TrackGetOres(const std::string& /*source*/, int /*red*/, int /*green*/, int /*blue*/, int /*yellow*/) {}
-  void TrackSpendOres(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*red*/, int /*green*/,
-                      int /*blue*/, int /*yellow*/) {}
-  void TrackInitiatePurchase(const IAPDataItem&) {}
-  void TrackIAP(const IAPDataItem&) {}
-  void TrackIAPCancelled(const IAPDataItem&) {}
-  void TrackMultiplierVideo(int64_t /*remaining*/) {}
+  void TrackGetGems(int amount, const std::string& source);
+  void TrackSpendGems(int amount, const std::string& source);
+  void TrackVirtualItem(TrackingType type);
+  void TrackGetOres(const std::string& source, int red, int green, int blue, int yellow);
+  void TrackSpendOres(const std::string& source, const std::string& sourceDetail, int red, int green, int blue,
+                      int yellow);
+  void TrackInstantUpgrade(const std::string& source, const std::string& sourceDetail, int gems, const Cost& missing,
+                           int64_t buildTime);   // s
+  void TrackMultiplierVideo(int64_t remaining);  // ms
+  void TrackInitiatePurchase(const IAPDataItem& item);
+  void TrackIAP(const IAPDataItem& item);
+  void TrackIAPCancelled(const IAPDataItem& item);
+  void TrackWatchAds(TrackingType type, int level, const std::string& source);
+  void TrackAdsGiveReward(const std::string& source);
   void SetUserProperty() {}
   void UpdateUserProperties() {}
   void TrackSessionStart() {}
   void TrackGameplayReady() {}
   void TrackSessionEnd() {}
-  void TrackEvent(TrackingType, const std::string& /*val*/) {}
+  void TrackEvent(TrackingType type, const std::string& val);
   void TrackGenericEvent(TrackingType) {}
-  void TrackWatchAds(TrackingType, int /*level*/, const std::string& /*source*/) {}
-  void TrackAdsGiveReward(const std::string& /*source*/) {}
   void TrackCloudSave(bool /*isLoadData*/) {}
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
   void TrackSpacePortMaxedFirstStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
   void TrackSpacePortMaxedAllStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
-  void TrackInstantUpgrade(const std::string& /*source*/, const std::string& /*sourceDetail*/, int /*gems*/,
-                           const Cost& /*missing*/, int64_t /*buildTime*/) {}  // s
   void TrackUnlockEvent() {}
   void TrackVisitEvent() {}
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}
@@ -69,10 +72,24 @@ public:
   std::shared_ptr<TrackingData> trackingData = std::make_shared<TrackingData>();
 
 private:
+  // An event to the analytics, counted; one to the social network; or both under the same name.
+  void TrackFirebaseEvent_(const std::string& name, const Analytics::Parameters& payload);
+  void TrackSocialEvent(const std::string& name, const Analytics::Parameters& payload);
+  void TrackGeneric(const TrackingItem& item);
+  void Send(const TrackingItem& item) { TrackFirebaseEvent_(item.eventName, item.payload); }
+
+  // What most events tell beside their own values.
+  TrackingItem& GetTrackingItem(TrackingType type);
+  void FillPayloadBasic(Analytics::Parameters& payload) const;
+  void FillPayloadBasicGame(Analytics::Parameters& payload) const;
+  const TrackingItem& Fill(TrackingType type, const Analytics::Parameters& values);
+  const TrackingItem& FillWithGame(TrackingType type, const Analytics::Parameters& values);
+
   int64_t Now() const;  // s since 1970, of the device
 
-  float dtBuff = 0;              // s since the last count
-  int64_t lastRecordedTime = 0;  // of it
+  std::map<TrackingType, TrackingItem> trackingItems;  // those that have gone out
+  float dtBuff = 0;                                    // s since the last count
+  int64_t lastRecordedTime = 0;                        // of it
 };
 
 // What the player uses and taps is counted here.
