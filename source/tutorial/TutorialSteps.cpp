@@ -1,18 +1,37 @@
 #include "tutorial/TutorialSteps.h"
 
-template <class... Steps>
-static auto Make() {
-  std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Count)> steps{
-      std::make_unique<Steps>()...};
-  for (auto& later : steps)
-    if (!later) later = std::make_unique<BaseTutorial>();
-  return steps;
-}
-
 std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Count)> TutorialSteps() {
-  return Make<TUT_Intro, TUT_FirstBuyCounter, TUT_FirstConstructCounter, TUT_FirstTapQueue, TUT_FirstLaunchTrain,
-              TUT_FirstLaunchRocket, TUT_FirstBuyManager, TUT_BuyTrainAuto, TUT_BuyRocketAuto, TUT_SystemComplete,
-              TUT_ZentaraGoal, TUT_SpaceportLevel, TUT_OpenNewGate, TUT_NewConstructCounter, TUT_FreeGems,
-              TUT_FirstUpgradeTrain, TUT_FirstUpgradeTrainWaiting, TUT_FirstCashTruck, BaseTutorial, BaseTutorial,
-              BaseTutorial, TUT_ExpandLand>();
+  return {
+      std::make_unique<TUT_Intro>(),
+      std::make_unique<TUT_FirstBuyCounter>(),
+      std::make_unique<TUT_FirstConstructCounter>(),
+      std::make_unique<TUT_FirstTapQueue>(),
+      std::make_unique<TUT_FirstLaunchTrain>(),
+      std::make_unique<TUT_FirstLaunchRocket>(),
+      std::make_unique<TUT_FirstBuyManager>(),
+      std::make_unique<TUT_BuyTrainAuto>(),
+      std::make_unique<TUT_BuyRocketAuto>(),
+      std::make_unique<TUT_SystemComplete>(),
+      std::make_unique<TUT_ZentaraGoal>(),
+      std::make_unique<TUT_SpaceportLevel>(),
+      std::make_unique<TUT_OpenNewGate>(),
+      std::make_unique<TUT_NewConstructCounter>(),
+      std::make_unique<TUT_FreeGems>(),
+      std::make_unique<TUT_FirstUpgradeTrain>(),
+      std::make_unique<TUT_FirstUpgradeTrainWaiting>(),
+      std::make_unique<TUT_FirstCashTruck>(),
+      std::make_unique<BaseTutorial>(),
+      std::make_unique<BaseTutorial>(),
+      std::make_unique<BaseTutorial>(),
+      std::make_unique<TUT_ExpandLand>(),
+      std::make_unique<TUT_IntroRecruitment>(),
+      std::make_unique<TUT_FirstStaffManager>(),
+      std::make_unique<TUT_FirstStaffSkill>(),
+      std::make_unique<TUT_FirstVIP>(),
+      std::make_unique<BaseTutorial>(),
+      std::make_unique<TUT_WorldsMap>(),
+      std::make_unique<TUT_IntroNewBranch>(),
+      std::make_unique<BaseTutorial>(),
+      std::make_unique<BaseTutorial>(),
+  };
 }

@@ -129,3 +129,18 @@ class TUT_FirstStaffSkill : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+class TUT_FirstVIP : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_WorldsMap : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_IntroNewBranch : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};

@@ -2,6 +2,7 @@
 
 #include "RunningGame.h"
 #include "core/startup/Loaders.h"
+#include "core/time/TimeManager.h"
 #include "engine/base/Format.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Scroll.h"
@@ -10,6 +11,15 @@
 #include "engine/tree/Engine.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/CopyManager.h"
+#include "popups/managers/PanelAssignManager.h"
+#include "popups/managers/PopupConfirmRollGacha.h"
+#include "popups/managers/PopupGachaResult.h"
+#include "popups/managers/PopupHrd.h"
+#include "popups/managers/PopupHrdItemDetail.h"
+#include "popups/managers/PopupStaffPicker.h"
+#include "progression/managers/GachaType.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
 #include "ui/frame/Popup.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
@@ -50,6 +60,52 @@ public:
       game.app->Look().Save(std::filesystem::path(folder) / (screen + " " + NameOf(GetParam()) + ".png"));
   }
 
+  // Experts of the highest level, whose figures are the longest.
+  void LookAtManagers() {
+    GameManager& root = *game.main->gameManager;
+    UIManager& ui = *root.uiManager;
+    std::vector<StaffData*> experts;
+    for (auto& staff : root.staffManager->staffData) {
+      staff->SaveData->level = 10;
+      if (staff->DBData.rarity == ManagerRarity::Super && staff->DBData.station == StationName::GateKeeper)
+        experts.push_back(staff.get());
+    }
+    for (int gate = 0; gate < 2; ++gate) root.staffManager->AssignManager(nullptr, experts[gate], gate);
+
+    ui.ShowHrd();
+    game.Play(0.6f);
+    Look("gallery");
+    ui.popupHrd->ClosePopup();
+    ui.popupHrdItemDetail->ShowPopup(*experts[0]);
+    game.Play(0.6f);
+    Look("manager");
+    ui.popupHrdItemDetail->ClosePopup();
+    ui.panelAssignManager->ShowPopup(*experts[2]);
+    game.Play(0.6f);
+    Look("posts");
+    ui.panelAssignManager->ClosePopup();
+    ui.popupStaffPicker->ShowTicketingStaffPicker(0);
+    game.Play(0.6f);
+    Look("picker");
+    experts[0]->SaveData->state = StaffState::SkillCooldown;
+    experts[0]->SaveData->effectActiveTime->Set(3'599'000, root.timeManager->now, *root.timeManager);
+    game.Play(0.1f);
+    Look("picker, resting");
+    ui.popupStaffPicker->ClosePopup();
+    ui.popupConfirmRollGacha->Show(GachaType::Silver, 150, 2, {});
+    game.Play(0.6f);
+    Look("recruitment");
+    ui.popupConfirmRollGacha->ClosePopup();
+    ui.popupGachaResult->Show(GachaType::Silver, experts);
+    game.Play(4);
+    Look("found");
+    game.Play(10);
+    Look("new team");
+    game.Click("popupGachaResult/ButtonClose");
+    game.Play(3);
+    Look("found again");
+  }
+
   // Partly: what is all outside waits there for its turn.
   bool IsCutOff(const Widget& widget) const {
     for (const Widget* around = widget.Around(); around; around = around->Around())
@@ -79,6 +135,7 @@ TEST_P(ScreenWalk, FindsNothingCutOff) {
     popup->ClosePopup(true);
     game.Play(0.6f);
   }
+  LookAtManagers();
   const Cost missing(1e9, 1, 1, 1, 1);
   game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(vec2(shape) * vec2(0.9f, 0.5f), missing, missing,
                                                                     60, {}, "", "");

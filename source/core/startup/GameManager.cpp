@@ -178,8 +178,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     const bool isPaidOnArrival = isChangingWorld;
     if (fromBackground && !isFromAds && !isPaidOnArrival) earningManager->GetOfflineEarning();
     buffManager->ResumeBuffTimer();
-    vipManager->ResetClaimCount(true);
-    isFromAds = false;
+    if (!std::exchange(isFromAds, false)) vipManager->ResetClaimCount(true);
   });
 }
 

@@ -117,8 +117,9 @@ void PassengerStation::ShowEffectTicket() {
   emojiTimer->ReduceDuration(emojiTimer->remaining, *game->timeManager);
 }
 
+// On their way out the buttons still take taps.
 void PassengerStation::OnClickGoldenPass() {
-  if (std::exchange(GP_IsShowingDialogue, true)) return;
+  if (!GP_IsShowing || std::exchange(GP_IsShowingDialogue, true)) return;
   GP_DialogueBox->SetTrigger("Show");
   GP_Root->SetTrigger("Stop");
   game->goldenPassManager->TrackTapOfferGoldenPass(target);
@@ -131,9 +132,12 @@ void PassengerStation::CloseGoldenPassDialogue(bool passOffer) {
 }
 
 void PassengerStation::OnClickWatchAd() {
+  if (!GP_IsShowingDialogue || !game->goldenPassManager->IsVideoReady()) return;
   game->goldenPassManager->StopTimer();
   game->goldenPassManager->ShowAd();
   CloseGoldenPassDialogue(false);
 }
 
-void PassengerStation::OnClickGemsButton() { game->goldenPassManager->PayGem(); }
+void PassengerStation::OnClickGemsButton() {
+  if (GP_IsShowingDialogue) game->goldenPassManager->PayGem();
+}

@@ -51,7 +51,6 @@ void PopupHrdItem::RefreshRarityLayout() {
 
 void PopupHrdItem::OnOpenDetail() {
   if (staffData->SaveData->state == StaffState::New) game->staffManager->TurnOffStaffNewFlag(*staffData);
-  NewNotif->SetActive(false);
   game->uiManager->popupHrdItemDetail->ShowPopup(*staffData);
   ++UsageCounts::Of(*game, staffData->Unlocked() ? &TrackingDataGamePlay::user_ui_managerHQ_infoActive
                                                  : &TrackingDataGamePlay::user_ui_managerHQ_infoNonActive);

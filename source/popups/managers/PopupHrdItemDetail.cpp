@@ -12,6 +12,7 @@
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
 BIND(PopupHrdItemDetail, Popup, facts, post, StaffName, StaffRarity, StaffAssignedHintText, StaffImage, RarityBg,
@@ -72,6 +73,7 @@ void PopupHrdItemDetail::RefreshPost() {
 
 // A hand carries the manager off to the stations.
 void PopupHrdItemDetail::OnAssign() {
+  if (TweenUtil::isAnimating(*ButtonAssign)) return;  // the second tap of two was meant for the button before
   SetOnUI(false);
   Play("ExitWithHand");
   StartRoutine(PickStation());
@@ -90,4 +92,5 @@ void PopupHrdItemDetail::OnUnassign() {
   game->staffManager->AssignManager(staffData, nullptr, 0);
   uiManager->popupHrd->RefreshItems();
   RefreshPost();
+  TweenUtil::PopIn(*ButtonAssign);
 }

@@ -53,6 +53,15 @@ void PopupMap::ShowDetails(int planetIndex) {
   detailsPage->ShowPage();
 }
 
+bool PopupMap::IsShowingDetails() const { return detailsPage->isShowing; }
+
+void PopupMap::HoldStill(bool on) {
+  scrollRect->enabled = !on;
+  if (!on) return;
+  scrollRect->LetGo();
+  mapTransform->SetPosition({0, -67});
+}
+
 void PopupMap::RefreshAllWorldItems() {
   constexpr uint8_t kFaint = 90;
   for (MapNodeSelector* world : selectors) world->RefreshLayout();

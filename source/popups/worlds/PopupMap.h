@@ -19,6 +19,8 @@ public:
   void Reset() override { RefreshAllWorldItems(); }
 
   void ShowDetails(int planetIndex);
+  bool IsShowingDetails() const;
+  void HoldStill(bool on);  // at the place where the guide points at the second world
   void RefreshAllWorldItems();
   void RefreshAllItemNotifs();  // nothing while it is hidden
 

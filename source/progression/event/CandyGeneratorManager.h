@@ -1,6 +1,8 @@
 #pragma once
 #include "core/startup/Manager.h"
 
+enum class CandyType;
+
 // Makes candies in the event world.
 class CandyGeneratorManager : public Manager {
 public:
@@ -9,4 +11,5 @@ public:
   void OnExitEventWorld() {}
   void StartCandyGenerator() {}
   void StopCandyGenerator() {}
+  void AddCandy(CandyType, int /*count*/) {}  // to those that the player owns
 };

@@ -1,21 +1,55 @@
 #pragma once
-#include "core/startup/Manager.h"
-#include "engine/tree/Component.h"
+#include <array>
+#include <memory>
+#include <string>
 
-// Lets a guest of honour drive up now and then.
+#include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
+#include "engine/tree/Component.h"
+#include "progression/offers/VIPItem.h"
+
+class VIPCar;
+struct VIPConfig;
+struct VIPProgress;
+
+// Lets a guest of honour drive up now and then, who brings a gift for a video. So many gifts a session, and a day.
 class VIPManager : public Component, public Manager {
 public:
-  void Init() {}
-  void DoUpdate() {}
-  void ResetClaimCount(bool /*forceNewSession*/) {}
-  void Reset() {}
-  void StopTimer() {}
-  void SetupTimer() {}  // of the next visit
+  void Init();
+  void Reset();  // for another world or save, after StopTimer
+  void DoUpdate();
+  void StopTimer();
+  void ResetClaimCount(bool forceNewSession);  // the player comes back
 
-  bool active = false;  // a visit is due or under way
+  void SetupTimer();       // of the next visit, if there is anything to earn
+  void SetNextVIPTimer();  // after a gift
+  void ShowVIP();          // the car drives up
+  void HideVIP();
+
+  const VIPItem* GetCurrentReward() const;  // nothing when nobody has one
+  double GetCash(float minutes) const;      // so many of income
+  void ClaimReward(Callback<> onRewardedCallback);
+  void DeclineOffer();
+
+  VIPCar* vipCar = nullptr;
+  bool active = false;    // the port earned something when the next visit was last planned
+  std::string vipSource;  // where the offer was opened, for analytics
 
 private:
   void Bind(Binder&) override;
+  const VIPConfig& Config() const;
+  int Today() const;
+  bool IsAllowed() const;  // one more visit
+  void StartTimer();
+  void OnArrival();
 
-  Component* vipCar = nullptr;
+  void GenerateCycle();
+  VIPItem GetNextReward(VIPItem::RewardType type);
+  void GetVIPReward();
+  void Give(const VIPItem& gift);
+
+  std::shared_ptr<VIPProgress> progress;
+  int vipClaimedSession = 0;               // in all worlds
+  std::array<bool, 3> sessionResetList{};  // the worlds that were entered in this session
+  bool isCheckingVipVisual = false;        // the next frame brings the waiting car, or the countdown goes on
 };

@@ -11,6 +11,7 @@
 #include "services/analytics/UpgradeTimerStation.h"
 
 enum class GachaType;
+enum class GoldenPassTarget;
 struct Cost;
 struct CounterItem;
 struct IAPDataItem;
@@ -18,6 +19,7 @@ struct ManagerData;
 struct MissionData;
 struct RocketItem;
 struct StaffData;
+struct VIPItem;
 
 // Counts what happens in the game for those who balance it.
 class TrackingHandler : public Manager {
@@ -51,6 +53,10 @@ public:
   void TrackSpacePortUpgrade(int /*spacePortLevel*/) {}
   void TrackSpacePortMaxedFirstStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
   void TrackSpacePortMaxedAllStation(int /*spacePortLevel*/, UpgradeTimerStation) {}
+  void TrackGetVip() {}
+  void TrackActionVip(const std::string& /*source*/, bool /*accept*/, const VIPItem&) {}
+  void TrackGetOfferGoldenTicket(GoldenPassTarget) {}
+  void TrackTapOfferGoldenTicket(GoldenPassTarget) {}
   void TrackUnlockEvent() {}
   void TrackVisitEvent() {}
   void TrackUnlockWorld(int /*index*/, const std::string& /*name*/) {}

@@ -28,7 +28,7 @@ Routine TUT_FirstStaffManager::Run(GameManager& game) {
                              .text = CopyEnum::TUTORIAL_ASSIGN_STAFF,
                              .station = {{150, 150}, {175, -77}, {120, 120}},
                              .panel = game.uiManager->popupStaffPicker,
-                             .inPanel = {{1000, 280}, {0, 175}, {322, 550}},
+                             .inPanel = {{1000, 280}, {0, 175}, {322, 385}},
                              .isDone = isPlaced});
   co_await lead;
 }

@@ -70,6 +70,7 @@ void HUD::Init(UIManager& root) {
   buttonInbox->Init({this, &HUD::ButtonInboxPressed});
   buttonMission->Init({this, &HUD::ButtonMissionPressed});
   buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
+  vipNotification->Init({this, &HUD::ButtonVIPPressed});
 
   InitPacks();
   for (const SideNotice& side : SideNotices()) LeadTo(side);

@@ -68,8 +68,11 @@ public:
   void ShowResearchBuildReadyNotification(bool show);
   void ShowExpeditionReadyNotification(bool show, bool isBuildNotif = false);
   void ShowIAPPackNotification(bool show);
+  void ShowButtonVIP();
+  void HideButtonVIP();
   void ShowSparePartRocketNotification(bool show);
   void ShowSparePartTrainNotification(bool show);
+  void SetButtonNotifCollectCandy(bool show);
   void ShowMissionIntroduction(const MissionData& /*mission*/) {}
 
   HUDEvent* hudEvent = nullptr;
@@ -100,6 +103,7 @@ private:
   void ButtonInventoryPressed();
   void ButtonInboxPressed();
   void ButtonMissionPressed();
+  void ButtonVIPPressed();
 
   // Packs on offer.
   void InitPacks();
@@ -119,7 +123,7 @@ private:
     float seconds;
     Count tapped = nullptr;
   };
-  std::array<SideNotice, 9> SideNotices() const;
+  std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);

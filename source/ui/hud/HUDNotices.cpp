@@ -24,8 +24,11 @@
 #include "progression/InventoryManager.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/offers/DailyRewardManager.h"
+#include "progression/offers/VIPCar.h"
+#include "progression/offers/VIPManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDNotifPlanetProgress.h"
@@ -126,13 +129,12 @@ void HUD::WaitForAnotherWorld() {
 using AnimationConfig::TUTORIAL_CAM_SPEED_LONG;
 using AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM;
 
-std::array<HUD::SideNotice, 9> HUD::SideNotices() const {
+std::array<HUD::SideNotice, 8> HUD::SideNotices() const {
   using Camera = CameraController;
   using Counts = TrackingDataGamePlay;
   return {{
       {trainNotification, &Camera::FocusOnTrainStation, TUTORIAL_CAM_SPEED_LONG, &Counts::uiTapTrainFromHUD},
       {cashTruckNotification, &Camera::FocusOnCashTruck, TUTORIAL_CAM_SPEED_LONG},
-      {vipNotification, &Camera::FocusOnVIPCar, TUTORIAL_CAM_SPEED_LONG},
       {expeditionNotification, &Camera::FocusOnExpeditionStation, TUTORIAL_CAM_SPEED_MEDIUM},
       {sparePartTrainNotification, &Camera::FocusOnTrainCounterStation, TUTORIAL_CAM_SPEED_MEDIUM,
        &Counts::user_ui_tapDeliveryFromHUD},
@@ -166,6 +168,9 @@ void HUD::ShowCashTruckNotification(bool show) {
 }
 void HUD::ShowHRBuildReadyNotification(bool show) { ShowSide(*hrNotification, show); }
 void HUD::ShowResearchBuildReadyNotification(bool show) { ShowSide(*researchNotification, show); }
+void HUD::ShowButtonVIP() { ShowSide(*vipNotification, true); }
+void HUD::HideButtonVIP() { ShowSide(*vipNotification, false); }
+void HUD::SetButtonNotifCollectCandy(bool show) { ShowSide(*collectCandyNotification, show); }
 void HUD::ShowSparePartTrainNotification(bool show) {
   ShowSide(*sparePartTrainNotification, show, &TrackingDataGamePlay::user_ui_appearDeliveryFromHUD);
 }
@@ -179,6 +184,11 @@ void HUD::ShowExpeditionReadyNotification(bool show, bool isBuildNotif) {
     expeditionNotificationText->SetText(
         Say(isBuildNotif ? CopyEnum::HUD_EXPEDITION_BUILD : CopyEnum::HUD_EXPEDITION_READY));
   ShowSide(*expeditionNotification, show);
+}
+
+void HUD::ButtonVIPPressed() {
+  if (game->vipManager->vipCar->isAvailable && !game->tutorialManager->running)
+    game->camController->FocusOnVIPCar(TUTORIAL_CAM_SPEED_LONG);
 }
 
 OverlayNotification& HUD::Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model,
@@ -216,9 +226,4 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);
 }
 
-void HUD::HideAllNotification() {
-  for (const SideNotice& side : SideNotices()) side.notice->ShowNotification(false);
-  for (auto* numbered : {&counterNotifs, &rocketNotifs})
-    for (auto& [index, notice] : *numbered) notice->ShowNotification(false);
-  hudNotifQueue->ResetQueue();
-}
+void HUD::HideAllNotification() { hudNotifQueue->ResetQueue(); }

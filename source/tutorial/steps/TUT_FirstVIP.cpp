@@ -1,0 +1,49 @@
+#include "core/data/AnimationConfig.h"
+#include "core/data/SoundManager.h"
+#include "core/economy/ActivityManager.h"
+#include "core/economy/FeatureManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/CopyEnum.h"
+#include "ground/camera/CameraController.h"
+#include "popups/managers/PopupVIP.h"
+#include "progression/offers/VIPManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_FirstVIP::Fulfilled(const GameManager& game) const {
+  return game.featureManager->IsFeatureUnlocked(Feature::VIP) && !game.IS_ON_UI();
+}
+
+// The first gift is always the same, and free.
+static void GiveFirstGift(GameManager& game, int gems) {
+  game.vipManager->HideVIP();
+  game.vipManager->SetNextVIPTimer();
+  game.activityManager->AddGems(gems, "VIP");
+  game.uiManager->ShowToastCrystal(gems, game.uiManager->popupVIP->GetParticlePosition());
+  game.soundManager->playSFX(SoundManager::SFX::GetCrystal);
+  game.uiManager->popupVIP->OnGiveRewardCallback();
+}
+
+Routine TUT_FirstVIP::Run(GameManager& game) {
+  constexpr int kGems = 15;
+  PopupVIP& offer = *game.uiManager->popupVIP;
+  game.uiManager->tutorialUI->ShowBlockOverlay(true);
+  game.vipManager->ShowVIP();
+  Routine look = Look(game, &CameraController::FocusOnVIPCar, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await look;
+  co_await Wait{1};
+  Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_VIP);
+  PointInPort(game, {{400, 300}, {21, -215}, {20, 10}});
+  Until opened{[&offer] { return offer.isShowing; }};
+  co_await opened;
+
+  Signal claimed;
+  offer.ShowTutorialOffer(kGems, [&game, claimed] {
+    GiveFirstGift(game, kGems);
+    claimed.Give();
+  });
+  game.uiManager->tutorialUI->HideAll();
+  co_await claimed;
+}

@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "RunningGame.h"
+#include "core/save/UserData.h"
+#include "engine/screen/Image.h"
+#include "popups/managers/PopupHrd.h"
+#include "popups/managers/PopupStaffPicker.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+#include "ui/frame/UIManager.h"
+
+namespace {
+// A port where every manager is hired and some have a post.
+struct ManagerWindows : testing::Test {
+  RunningGame run;
+  GameManager* game = nullptr;
+
+  void SetUp() override {
+    run.StartLike("recruitment");
+    ASSERT_TRUE(run.IsReady());
+    run.Play(2);
+    game = run.main->gameManager;
+  }
+  StaffSaveData& Saved(const char* id) { return *game->staffManager->GetStaffData(id)->SaveData; }
+  void OpenGallery() {
+    game->uiManager->ShowHrd();
+    run.Play(0.5f);
+  }
+  void Press(const char* button) { Find<Button>(button).onClick(); }  // and no time passes
+  template <class T>
+  T& Find(const char* name) {
+    return dynamic_cast<T&>(*Names::FindVisible(run.app->engine.Root(), name));
+  }
+};
+}  // namespace
+
+TEST_F(ManagerWindows, AQuickChoiceIsForTheStationThatWasTapped) {
+  game->uiManager->popupStaffPicker->ShowTicketingStaffPicker(0);
+  run.Play(0.5f);
+  Press("OtherStationItemPrefab#3/ButtonSelect");
+  Press("ItemPrefab/ButtonSelect");
+  run.Play(0.5f);
+  EXPECT_EQ(Saved("m001").assignId, 0);
+  EXPECT_EQ(Saved("m009").assignId, 3);
+}
+
+TEST_F(ManagerWindows, TheBackKeyKeepsAManagerFromBeingCarriedOff) {
+  OpenGallery();
+  run.Click("childItem#1/ButtonOpenDetail");
+  Press("popupHrdItemDetail/ButtonAssign");
+  run.Play(0.3f);
+  game->OnBackButtonPressed();
+  run.Play(2);
+  EXPECT_FALSE(game->IS_ON_UI());
+}
+
+TEST_F(ManagerWindows, APostInAnotherWorldShowsThatWorldsStation) {
+  PlayerData& player = *game->userData->gameplayData;
+  player.GetWorldData(1)->transportStation->level = 1;
+  Saved("m024").assignWorldId = 1;
+  Saved("m034").assignWorldId = 1;  // at a rocket that Mars does not have
+  OpenGallery();
+  run.Click("buttonTabTrain");
+  EXPECT_EQ(Find<Image>("childItem#7/StationIcon").Picture(), "train_01_head");
+  run.Click("buttonTabRocket");
+  EXPECT_EQ(Find<Image>("childItem#8/StationIcon").Picture(), "");
+}
