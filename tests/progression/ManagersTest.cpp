@@ -6,6 +6,8 @@
 #include "core/GrownPort.h"
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
+#include "core/save/CloudSaveData.h"
+#include "core/startup/GameSupport.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/World.h"
 #include "departures/rockets/RocketItem.h"
@@ -167,6 +169,24 @@ TEST_F(Managers, StayBehindOnAJourney) {
   run.Play(100);
   EXPECT_EQ(Boosts(Buff::Target::Train), 0);
   EXPECT_EQ(chip.SaveData->state, StaffState::SkillCooldown);
+}
+
+TEST_F(Managers, AreAsTheCloudCopySays) {
+  StaffData& penny = Place("m001", 0);
+  game->staffManager->ActivateEffect(penny);
+  penny.ForceDeactivateEffect();
+  const std::string resting = ToJson(CloudSaveData{std::make_shared<UserData>(*run.main->userData),
+                                                   run.main->gameSupport->trackingHandler->trackingData});
+  game->staffManager->FinishCooldownManager("m001");
+  game->staffManager->ActivateEffect(penny);
+  game->OnDownloadCloudSaveFinished(true, resting);
+  ASSERT_TRUE(Arrives());
+  EXPECT_EQ(Boosts(), 0);
+  run.Play(580);
+  EXPECT_EQ(State("m001"), StaffState::SkillCooldown);
+  run.Play(20);
+  EXPECT_EQ(State("m001"), StaffState::Idle);
+  EXPECT_EQ(game->staffManager->GetAssigned(StationName::GateKeeper, 0), &penny);
 }
 
 TEST_F(Managers, RestShorterForAVideo) {

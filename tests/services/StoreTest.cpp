@@ -5,7 +5,7 @@
 #include "engine/base/File.h"
 #include "engine/screen/Widget.h"
 #include "framework/boot/KVX.h"
-#include "framework/platform/IAPManager.h"
+#include "framework/platform/NativeAndroid.h"
 #include "progression/InventoryManager.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/PopupStore.h"
@@ -80,4 +80,34 @@ TEST(Store, LeavesNoOverlayWhenNothingIsBought) {
   EXPECT_FALSE(shop.IsWaiting());
   EXPECT_FALSE(shop.Store().IsProcessingIAP());
   EXPECT_EQ(shop.Player().currentGems, gems);
+}
+
+TEST(Store, BuysOnceForWhoHasToSignInFirst) {
+  Shop shop;
+  const auto isAsked = [&](const char* sheet) { return Names::FindVisible(shop.app->engine.Root(), sheet) != nullptr; };
+  for (const char* answer : {"connectButton", "cancelButton"}) {
+    KVX.Native->SignOutPlatformService();
+    shop.Ask(IAPGems1);
+    EXPECT_FALSE(shop.IsWaiting());
+    shop.Click(answer);
+    EXPECT_EQ(isAsked("SheetPurchase"), answer == std::string("connectButton"));
+    if (isAsked("SheetPurchase")) shop.Click("SheetPurchase/cancelButton");
+    KVX.Native->SignInToPlatformService(false);  // in the settings, some time later
+    shop.Play(0.5f);
+    if (isAsked("connectButton")) shop.Click("connectButton");
+    EXPECT_FALSE(isAsked("SheetPurchase"));
+  }
+}
+
+TEST(Store, KeepsWhatItDoesNotKnow) {
+  Shop shop;
+  const std::string old = R"({"count":1,"unconfirmed":[{"product":"eventeaster18_1","transaction":"1"}]})";
+  File::Write(shop.Payments(), old);
+  shop.Again();
+  EXPECT_EQ(File::Read(shop.Payments()), old);
+  const int gems = shop.Player().currentGems;
+  shop.Buy(IAPGems1);
+  shop.Play(1.5f);
+  EXPECT_EQ(shop.Player().currentGems, gems + 650);
+  EXPECT_NE(File::Read(shop.Payments())->find("eventeaster18_1"), std::string::npos);
 }

@@ -57,3 +57,8 @@ void UserData::OverrideData(const UserData& other) {
   database = other.database;
   rateApp = other.rateApp;
 }
+
+void UserData::SetReferralData(const std::string& userId, const std::vector<std::string>& links) {
+  referralData->userId = userId;
+  referralData->links = links;
+}

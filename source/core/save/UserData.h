@@ -26,4 +26,6 @@ struct UserData {
 
   void Init(bool firstTimePlaying, const std::string& currentVersion);  // an update may start the progress anew
   void OverrideData(const UserData& other);  // by a copy from the cloud; settings and version stay
+  void SetReferralIds(const std::string& ids) { referralData->referralIds = ids; }
+  void SetReferralData(const std::string& userId, const std::vector<std::string>& links);
 };

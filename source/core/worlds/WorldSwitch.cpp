@@ -44,6 +44,7 @@
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/TrackingHandler.h"
+#include "services/store/IAPHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
@@ -162,6 +163,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   staffManager->Reset();
   dailyRewardManager->Reset();
   packManager->Reset();
+  main->gameSupport->iapHandler->Reset();
   goldenPassManager->Reset();
   eventWorldManager->Reset();
   vendingMachineManager->Reset();

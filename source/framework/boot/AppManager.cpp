@@ -32,7 +32,7 @@ struct AppManager::Held {
         web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
         config(engine.assets, engine.device),
         providers(std::move(given)),
-        firebase(*providers.backend),
+        firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
         iap(*providers.billing),
         tracking(*providers.analytics, engine.mainThread) {}

@@ -6,6 +6,7 @@
 #include "framework/boot/KVX.h"
 #include "framework/media/PrefabManager.h"
 #include "framework/platform/NativeAndroid.h"
+#include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
 
 static constexpr char kGdprKey[] = "GDPRKey";
@@ -31,6 +32,7 @@ void GDPRManager::SaveGDPR(bool analytics, bool support, bool advertising, bool 
           .advertisingEnabled = advertising,
           .facebookEnabled = facebook};
   KVX.Save->SetData(kGdprKey, data);
+  KVX.Tracking->ApplyConsent();
   onInitGame();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
+#include "framework/platform/Analytics.h"
 #include "framework/save/SaveDataManager.h"
 
 static constexpr char kCloudSaves[] = "cloudsave_android_v2";
@@ -59,6 +60,10 @@ void FirebaseManager::DownloadCloudSave(const std::string& userID, OnText callba
 
 void FirebaseManager::DownloadFromRealTimeDB(const std::string& userID, OnText callback) {
   backend.ReadRecord(kCloudSaves, userID, std::move(callback));
+}
+
+void FirebaseManager::UserUpdate(const OrderedTexts& properties) {
+  for (auto& [name, value] : properties) analytics.SetProperty(name, value);
 }
 
 std::string FirebaseManager::GetUserID() const {

@@ -2,7 +2,10 @@
 #include <map>
 #include <string>
 
+#include "engine/base/OrderedTexts.h"
 #include "framework/platform/Backend.h"
+
+class Analytics;
 
 // Speaks to the game's backend: consent and time, the remote configuration, saves in the cloud. Every answer comes in a
 // later frame.
@@ -10,7 +13,7 @@ class FirebaseManager {
 public:
   using Texts = std::map<std::string, std::string>;
   using OnText = Callback<bool, const std::string&>;
-  explicit FirebaseManager(Backend& backend) : backend(backend) {}
+  FirebaseManager(Backend& backend, Analytics& analytics) : backend(backend), analytics(analytics) {}
 
   void Init(Texts defaultConfig, Callback<> onOnlineConfigRetrieved);
 
@@ -28,12 +31,14 @@ public:
   void DownloadCloudSave(const std::string& userID, OnText callback);
   void DownloadFromRealTimeDB(const std::string& userID, OnText callback);  // the figures; empty when there are none
 
-  std::string GetUserID() const;  // of the device, or "null"
+  void UserUpdate(const OrderedTexts& properties);  // what the analytics know of the player
+  std::string GetUserID() const;                    // of the device, or "null"
 
 private:
   void CallFunction(const std::string& name, const Backend::Entries& arguments, OnText callback);
 
   Backend& backend;
+  Analytics& analytics;
   Texts defaults;
   Callback<> onRetrieved;
   bool onlineConfigRetrieved = false;

@@ -1,25 +1,48 @@
 #pragma once
 #include "engine/base/Callback.h"
-#include "framework/platform/Analytics.h"
+#include "engine/base/OrderedTexts.h"
 
+class Analytics;
 class MainThread;
+class Object;
+
+// An event that the attribution service counts. Without a token it knows nothing of it.
+struct AttributionEvent {
+  std::string eventToken;
+};
 
 // Sends what happens in the game to the analytics, as far as the player and the product's settings allow, and every
 // error of the log.
 class TrackingManager {
 public:
-  using Parameters = Analytics::Parameters;
   TrackingManager(Analytics& analytics, MainThread& mainThread) : analytics(analytics), mainThread(mainThread) {}
   ~TrackingManager();
 
-  void Init(Callback<> onError);  // hears of every error after its report
-  void TrackFirebaseEvent(const std::string& name, const Parameters& parameters);
-  void TrackFacebookEvent(const std::string& name, const Parameters& parameters);
-  void TrackFacebookEventWithVal(const std::string& name, float value, const Parameters& parameters);
+  // Who hears of unread answers of the support, and of every error after its report. Nobody tells where a player came
+  // from yet.
+  void Init(Object& parent, Callback<const std::string&> onReceivedConversionData,
+            Callback<> onReceivedSupportNotification, Callback<> onError);
+  void ApplyConsent();  // the player may change it at any time
+
+  void TrackFirebaseEvent(const std::string& name, const OrderedTexts& parameters);
+  void TrackFacebookEvent(const std::string& name, const OrderedTexts& parameters);
+  void TrackFacebookEventWithVal(const std::string& name, float value, const OrderedTexts& parameters);
+  void TrackAttributionEvent(const std::string& name, const AttributionEvent& event);
+  void TrackFirebaseVirtualItem(const std::string& /*item*/, const std::string& /*currency*/, int /*cost*/,
+                                int /*quantity*/) {}  // told by an event of its own
   void SetCustomerID(const std::string& userId);
+  void SetDeviceToken(const std::string& token);
+
+  void OnConversionDataReceived(const std::string& /*conversionData*/) {}
+  void OnDidReceiveNotificationCount(const std::string& count);
+
+  void TestException();  // one that is reported and harms nobody
+  void TestCrash();      // one that nobody catches
 
 private:
   Analytics& analytics;
   MainThread& mainThread;
+  Callback<const std::string&> onReceivedConversionData;
+  Callback<> onReceivedSupportNotification;
   bool initialized = false;
 };

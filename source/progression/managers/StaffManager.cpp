@@ -85,8 +85,9 @@ void StaffManager::AssignManager(StaffData* assignedStaff, StaffData* newStaff, 
   const int world = game->userData->gameplayData->currentWorld;
   newStaff->AssignToStation(assignId, world);
   game->airportStation->ShowStaff(newStaff->DBData.station, assignId, *newStaff);
-  if (world == int(World::Event))
-    game->userData->gameplayData->GetWorldData(world)->eventData->assignedStaffIds.push_back(newStaff->ID());
+  if (world != int(World::Event)) return;
+  auto& freedAtTheEnd = game->userData->gameplayData->GetWorldData(world)->eventData->assignedStaffIds;
+  if (!std::ranges::count(freedAtTheEnd, newStaff->ID())) freedAtTheEnd.push_back(newStaff->ID());
 }
 
 // The event remembers who works there, to free them at its end.

@@ -1,10 +1,9 @@
 #pragma once
-#include <string>
+#include "engine/base/OrderedTexts.h"
 
-#include "framework/platform/Analytics.h"
-
-// An event as it goes out. Its values stay until they are set anew.
+// An event of the analytics with what it tells. What one sending has set goes out again with the next, unless it is
+// set anew.
 struct TrackingItem {
   std::string eventName;
-  Analytics::Parameters payload;
+  OrderedTexts payload;
 };

@@ -10,6 +10,7 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "engine/base/Enum.h"
@@ -57,8 +58,12 @@ void IAPHandler::InitWithOnlineConfig(const GameConfig& config) {
 }
 
 IAPType IAPHandler::GetIAPType(const std::string& id) const {
-  const auto item = std::ranges::find_if(
-      iapItems, [&id](const IAPDataItem& item) { return item.config.defaultId == id || item.config.discountId == id; });
+  const auto isSame = [wanted = TextUtil::ToUpper(id)](const std::string& id) {
+    return TextUtil::ToUpper(id) == wanted;
+  };
+  const auto item = std::ranges::find_if(iapItems, [&isSame](const IAPDataItem& item) {
+    return isSame(item.config.defaultId) || isSame(item.config.discountId);
+  });
   return IAPType(item - iapItems.begin());
 }
 
@@ -74,6 +79,12 @@ std::string IAPHandler::GetCurrencyCode(const std::string& id) const { return KV
 
 void IAPHandler::SetSource(IAPType pack, IAPSource source) {
   if (pack >= IAPOfflineEarning && pack != IAPStarterPack2) sources[int(pack)] = Enum::Name(source);
+}
+
+// A copy from the cloud may be older than what was bought for good on this device.
+void IAPHandler::Reset() {
+  int& cap = game->userData->gameplayData->offlineEarningDurationCap;
+  if (IsPurchased(IAPOfflineEarning)) cap = std::max(cap, GetItem(IAPOfflineEarning).config.amount);
 }
 
 // ---- the store answers

@@ -21,6 +21,7 @@ public:
   void Init() {}
   void InitIAP();  // asks the store for its prices, and for what it has still to deliver
   void InitWithOnlineConfig(const GameConfig& config);
+  void Reset();  // for another save
   void Update(float dt);
 
   void PurchaseIAP(IAPType type, OnFinished onFinished);
