@@ -36,7 +36,6 @@ protected:
     operator Callback<>() const {
       return [came = came] { *came = true; };
     }
-    void Give() const { *came = true; }
 
   private:
     explicit Signal(const std::shared_ptr<bool>& flag) : Until{[flag] { return *flag; }}, came(flag) {}

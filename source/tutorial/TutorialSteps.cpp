@@ -31,7 +31,7 @@ std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Co
       std::make_unique<BaseTutorial>(),
       std::make_unique<TUT_WorldsMap>(),
       std::make_unique<TUT_IntroNewBranch>(),
-      std::make_unique<BaseTutorial>(),
-      std::make_unique<BaseTutorial>(),
+      std::make_unique<TUT_IntroHUDEvent>(),
+      std::make_unique<TUT_EventResearch>(),
   };
 }

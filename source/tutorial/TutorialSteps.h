@@ -144,3 +144,13 @@ class TUT_IntroNewBranch : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+class TUT_IntroHUDEvent : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_EventResearch : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};

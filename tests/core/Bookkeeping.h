@@ -17,6 +17,7 @@
 #include "engine/script/Script.h"
 #include "framework/media/AudioManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
 #include "services/analytics/TrackingHandler.h"
@@ -49,6 +50,7 @@ struct Bookkeeping {
     Make(game->featureManager);
     Make(game->buffManager);
     Make(game->gemOfferManager);
+    Make(game->missionManager);
     Make(game->tutorialManager);
     audio.Init(*game);
     game->soundManager->Init(audio);

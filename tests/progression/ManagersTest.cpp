@@ -1,17 +1,13 @@
 #include <gtest/gtest.h>
 
-#include <numeric>
 #include <set>
 
 #include "core/GrownPort.h"
 #include "core/data/GameConfig.h"
-#include "core/economy/ActivityManager.h"
 #include "core/save/CloudSaveData.h"
 #include "core/startup/GameSupport.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/World.h"
-#include "departures/rockets/RocketItem.h"
-#include "departures/rockets/RocketStationManager.h"
 #include "engine/script/Script.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
@@ -20,6 +16,7 @@
 #include "progression/managers/StaffManager.h"
 #include "progression/modifiers/BuffManager.h"
 #include "services/analytics/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 
 namespace {
 
@@ -171,11 +168,24 @@ TEST_F(Managers, StayBehindOnAJourney) {
   EXPECT_EQ(chip.SaveData->state, StaffState::SkillCooldown);
 }
 
+// Else its end would take from the other planets who has moved there meanwhile.
+TEST_F(Managers, LeaveTheListOfTheEventWithTheirPlace) {
+  game->SwitchToEventWorld();
+  ASSERT_TRUE(Arrives());
+  StaffData& gus = Place("m004", 0);
+  const auto& listed = player->GetWorldData(int(World::Event))->eventData->assignedStaffIds;
+  EXPECT_EQ(listed, std::vector<std::string>{"m004"});
+  game->SwitchWorld(int(World::Earth));
+  ASSERT_TRUE(Arrives());
+  game->staffManager->AssignManager(&gus, nullptr, 0);
+  EXPECT_TRUE(listed.empty());
+}
+
 TEST_F(Managers, AreAsTheCloudCopySays) {
   StaffData& penny = Place("m001", 0);
   game->staffManager->ActivateEffect(penny);
   penny.ForceDeactivateEffect();
-  const std::string resting = ToJson(CloudSaveData{std::make_shared<UserData>(*run.main->userData),
+  const std::string resting = ToJson(CloudSaveData{std::make_shared<UserData>(Clone(*run.main->userData)),
                                                    run.main->gameSupport->trackingHandler->trackingData});
   game->staffManager->FinishCooldownManager("m001");
   game->staffManager->ActivateEffect(penny);
@@ -283,4 +293,23 @@ TEST_F(Managers, NeverFailToComeWhenPaid) {
   config.goldRecruitmentChance.push_back("Low");
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   EXPECT_EQ(player->gachaQueue.size(), game->staffManager->staffData.size());
+}
+
+TEST(FirstManagers, AreNoLongerFreeWhenACloudCopyEndsTheirLesson) {
+  RunningGame run;
+  run.StartLike("guide_managers");
+  ASSERT_TRUE(run.IsReady());
+  run.Play(6);
+  GameManager& game = *run.main->gameManager;
+  ASSERT_EQ(game.tutorialManager->currTutorial, TutorialEvent::IntroRecruitment);
+  const CloudSaveData taught{std::make_shared<UserData>(Clone(*run.main->userData)),
+                             game.main->gameSupport->trackingHandler->trackingData};
+  taught.userData->gameplayData->tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
+  game.OnDownloadCloudSaveFinished(true, ToJson(taught));
+  ASSERT_TRUE(run.PlayUntil([&] { return !game.isChangingWorld; }));
+  run.Play(3);
+  game.uiManager->ShowHrd();
+  run.Play(1);
+  EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "popupHrd"));
+  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "ButtonGachaGoldFreeLayout"));
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/data/ElementPackConfig.h"
+#include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
@@ -63,6 +64,10 @@ int ActivityManager::Stones(ExplorationElement element) const {
 
 bool ActivityManager::IsMoneySufficient(double price) const { return price <= Money(); }
 bool ActivityManager::IsGemsSufficient(int price) const { return game->userData->gameplayData->currentGems >= price; }
+bool ActivityManager::UseConfirmation(int price) const {
+  return game->main->gameConfig->generalConfig.boosterConfirmThreshold * float(price) >
+         float(game->userData->gameplayData->currentGems);
+}
 bool ActivityManager::CanAfford(const Cost& cost) const { return GetRequiredCost(cost) == Cost(); }
 
 Cost ActivityManager::GetRequiredCost(const Cost& cost) const {

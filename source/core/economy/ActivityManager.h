@@ -18,6 +18,7 @@ public:
 
   bool IsMoneySufficient(double price) const;
   bool IsGemsSufficient(int price) const;
+  bool UseConfirmation(int price) const;  // so many gems that the player is asked first
   bool CanAfford(const Cost& cost) const;
   Cost GetRequiredCost(const Cost& cost) const;  // what is missing
   // Each stone of the price with its icon, those that are short in red.

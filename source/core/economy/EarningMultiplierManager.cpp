@@ -11,6 +11,7 @@
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
 #include "ground/scene/AirportStation.h"
+#include "progression/missions/MissionManager.h"
 #include "services/ads/AdsHandler.h"
 #include "services/analytics/TrackingHandler.h"
 
@@ -103,7 +104,7 @@ void EarningMultiplierManager::AddMultiplierDuration() {
     multiplierTimer->Set(Config().durationPerVideo, clock.now, clock);
   Run();
   game->soundManager->playSFX(SoundManager::SFX::CoffeeTime);
-  game->main->gameSupport->trackingHandler->TrackMultiplierVideo(multiplierTimer->remaining);
+  ReportCoffeeTime();
 }
 
 void EarningMultiplierManager::AddDurationWithGems() {
@@ -114,5 +115,10 @@ void EarningMultiplierManager::AddDurationWithGems() {
   Run();
   game->AutoSaveCloud();
   game->soundManager->playSFX(SoundManager::SFX::CoffeeGem);
+  ReportCoffeeTime();
+}
+
+void EarningMultiplierManager::ReportCoffeeTime() {
+  game->missionManager->OnActivateCoffeeTime();
   game->main->gameSupport->trackingHandler->TrackMultiplierVideo(multiplierTimer->remaining);
 }

@@ -41,4 +41,5 @@ private:
   float Value() const;  // of the running time
   void Run();
   void Show();
+  void ReportCoffeeTime();
 };

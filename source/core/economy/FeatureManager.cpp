@@ -12,7 +12,6 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
-#include "core/time/TimeManager.h"
 #include "departures/attractions/FlyingItemManager.h"
 #include "ground/facilities/FacilityManager.h"
 #include "ground/scene/AirportStation.h"
@@ -161,15 +160,5 @@ void FeatureManager::Welcome(Feature::Type type) {
 void FeatureManager::IssueMissions() {
   const auto& missions = game->missionManager->currActiveMissionDataList;
   if (!missions.empty()) game->uiManager->hud->ShowMissionIntroduction(*missions[0]);
-  TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
-  const int64_t now = game->timeManager->now;
-  for (auto& mission : missions) {
-    MissionSaveData& saved = *mission->saveData;
-    saved.missionIssueTime = now;
-    tracking.TrackGetMission(*mission);
-    if (!mission->RequirementMeet()) continue;
-    saved.requirementReached = true;
-    saved.missionFinishTime = now;
-    tracking.TrackFinishMission(*mission, saved.GetTimeToFinish());
-  }
+  for (auto& mission : missions) game->missionManager->Issue(*mission);
 }

@@ -121,14 +121,13 @@ void GameManager::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEve
   milestoneManager->Reset();
   ResetStations();
   permanentBoosterManager->Reset();
-  earningManager->RefreshOfflineEarningMultiplier();
   staffManager->SetAssignedStaff();
   researchManager->Reset();
   vipManager->Reset();
   earningMultiplierManager->Reset();
   goldenPassManager->Reset();
   if (fromEventWorld || toEventWorld) {
-    missionManager->Reset(target);
+    missionManager->Reset();
     uiManager->ShowHUDEvent(eventWorldManager->state);
   }
   passengerManager->UpdateInfo();
@@ -167,7 +166,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   goldenPassManager->Reset();
   eventWorldManager->Reset();
   vendingMachineManager->Reset();
-  missionManager->Reset(target);
+  missionManager->Reset();
   passengerManager->UpdateInfo();
   facilityManager->Reset();
   uiManager->Reset(fromEventWorld);

@@ -191,7 +191,7 @@ void WorldsManager::FinishBuildingOnWorld(int index) {
 void WorldsManager::OnWorldBuildTimerFinished(int index) {
   const auto build = std::exchange(Slot(index).buildTimer, std::make_shared<Timer>());
   game->uiManager->popupMap->RefreshAllWorldItems();
-  game->missionManager->OnUnlockWorld(index);
+  game->missionManager->OnUnlockWorld();
   ShowNews();
   game->main->gameSupport->trackingHandler->TrackFinishTimer(
       UpgradeTimerStation::UnlockWorld, UpgradeTimerPosition::Unlock, index, 0, build->duration / TimeUtil::secondMS,

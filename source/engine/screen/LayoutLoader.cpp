@@ -80,9 +80,7 @@ void LayoutLoader::SetWorld(int world) {
   if (before != world) FollowColors(styler.styles, before);
 }
 
-std::optional<Color> LayoutLoader::FindColor(std::string_view name) const {
-  return FindColor(name, styler.world);
-}
+std::optional<Color> LayoutLoader::FindColor(std::string_view name) const { return FindColor(name, styler.world); }
 std::optional<Color> LayoutLoader::FindColor(std::string_view name, int inWorld) const {
   return styler.styles.Find(name, inWorld);
 }

@@ -35,6 +35,7 @@
 #include "ground/staff/StaffModelFactory.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/StationName.h"
+#include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "services/store/IAPType.h"
@@ -71,6 +72,7 @@ void AirportStation::Init() {
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
   vendingMachine->Init(*game);
+  permanentBoosterObject->Init(*game);
   worldMapObject->Init(*game);
   for (Salesman* seller : {salesman, salesmanMars, static_cast<Salesman*>(salesmanEvent)}) seller->Init(*game);
   RefreshFeature();

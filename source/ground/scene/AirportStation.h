@@ -12,6 +12,7 @@ class Image;
 class ModelFactory;
 class MoneyVaultClick;
 class PassengerModelFactory;
+class PermanentBoosterObject;
 class PlanetModelFactory;
 class ResearchStation;
 class RocketModelFactory;
@@ -88,7 +89,7 @@ private:
   VendingMachineObject* vendingMachine = nullptr;
   Salesman *salesman = nullptr, *salesman2 = nullptr, *salesmanMars = nullptr;
   SalesmanEvent* salesmanEvent = nullptr;
-  Component* permanentBoosterObject = nullptr;
+  PermanentBoosterObject* permanentBoosterObject = nullptr;
   WorldMapObject* worldMapObject = nullptr;
   Object *vipParkStation = nullptr, *airportCapContainer = nullptr, *textContainer = nullptr;
   Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;

@@ -133,7 +133,7 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
     sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
     sheet.bonus->SetActive(bonus > 0);
     sheet.bonusEffect->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));
-    sheet.earning->SetColor(color);
+    for (Text* amount : {sheet.earning, sheet.doubleEarn}) amount->SetColor(color);
   }
   iapEarningText->SetColor(color);
   defaultLayout->SetActive(!isUpgraded);

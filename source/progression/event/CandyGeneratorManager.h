@@ -11,5 +11,8 @@ public:
   void OnExitEventWorld() {}
   void StartCandyGenerator() {}
   void StopCandyGenerator() {}
+  void ProduceCandy(CandyType) {}  // one more in the jar
+  void PurchaseBoosterGeneratorSpeed(bool /*isFree*/) {}
+  void PurchaseBoosterGeneratorCapacity(bool /*isFree*/) {}
   void AddCandy(CandyType, int /*count*/) {}  // to those that the player owns
 };

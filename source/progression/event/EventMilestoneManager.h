@@ -5,4 +5,6 @@
 class EventMilestoneManager : public Manager {
 public:
   void Init() {}
+  bool isRewardUnclaimed() const { return false; }
+  int GetPassengerGoal() const { return 0; }  // of the next prize; of the last one when all are won
 };

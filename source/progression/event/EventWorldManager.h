@@ -1,9 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 
 #include "core/startup/Manager.h"
-#include "core/time/Timer.h"
 #include "progression/event/EventWorldState.h"
+
+struct Timer;
 
 // Opens and closes the event world.
 class EventWorldManager : public Manager {
@@ -19,7 +21,12 @@ public:
 
   int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
 
-  std::shared_ptr<Timer> eventTimer = std::make_shared<Timer>();  // to the end
+  bool IsShowEventHUD() const;
+  bool IsSystemComplete() const;  // the event's port runs without taps
+  int GetTotalTransportedPassenger() const;
+  float GetVisualMilestoneProgress() const;  // 1: every prize is won
+
   EventWorldState state = EventWorldState::NoEvent;
   bool hasJoinedEvent = false;
+  std::shared_ptr<Timer> countDownTimer, eventTimer;  // to its beginning, to its end
 };

@@ -1,7 +1,6 @@
 #include "progression/managers/GachaManager.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"

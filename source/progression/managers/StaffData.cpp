@@ -11,9 +11,7 @@
 static constexpr int kNoNextLevel = 999;
 
 bool StaffLevelData::HasNextLevel() const { return expToNextLevel != kNoNextLevel; }
-std::string StaffLevelData::ExpText() const {
-  return HasNextLevel() ? Format("{0}/{1}", exp, expToNextLevel) : "MAX";
-}
+std::string StaffLevelData::ExpText() const { return HasNextLevel() ? Format("{0}/{1}", exp, expToNextLevel) : "MAX"; }
 float StaffLevelData::ExpShare() const { return HasNextLevel() ? float(exp) / float(expToNextLevel) : 1; }
 
 // ---- levels

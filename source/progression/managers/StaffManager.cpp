@@ -130,7 +130,7 @@ void StaffManager::ActivateEffect(StaffData& manager) {
   for (Buff::Effect effect : {manager.GetBuffEffect1Type(), manager.GetBuffEffect2Type()})
     ++UsageCounts::Of(*game, CountOf(effect, manager.DBData.station));
   if (Staff* figure = manager.GetFigure()) figure->StartAnimationSkillActivated();
-  game->missionManager->OnActivateManagerSkill(manager);
+  game->missionManager->OnActivateManagerSkill(manager.DBData);
   game->soundManager->playSFX(SoundManager::SFX::UseManagerSkill);
 }
 

@@ -1,11 +1,47 @@
 #pragma once
 #include <memory>
+#include <string>
 
+#include "progression/missions/MissionDBData.h"
 #include "progression/missions/MissionSaveData.h"
 
-// A mission of the current worlds: what it demands, and how far the player has come.
-struct MissionData {
-  std::shared_ptr<MissionSaveData> saveData = std::make_shared<MissionSaveData>();
+class GameManager;
+enum class BoosterType;
+enum class StationName;
+struct PlayerWorldData;
 
-  bool RequirementMeet() const { return false; }
+// A mission of the current list: what it demands, and how far the player has come.
+struct MissionData {
+  MissionData(GameManager& game, MissionDBData row, std::shared_ptr<MissionSaveData> saved)
+      : dbData(std::move(row)), saveData(std::move(saved)), game(game) {}
+
+  const std::string& ID() const { return dbData.id; }
+  bool IsMissionWorldSpecific() const;
+  bool ShowsWorld() const;  // its world is named, as soon as there is more than one
+  bool RequirementMeet() const { return GetReached() >= GetDemanded(); }
+  double GetTargetProgressValue() const { return GetDemanded(); }
+  double GetCurrentProgressValue() const;
+  std::string GetMissionDesc() const;  // the same in every language
+
+  static bool IsFor(MissionRequirementTarget target, StationName station);
+  static BoosterType Booster(int subTarget);  // the one that such a mission asks for, from 1 on
+
+  const MissionDBData dbData;
+  const std::shared_ptr<MissionSaveData> saveData;
+
+private:
+  int GetDemanded() const;
+  int GetReached() const;
+
+  // A gate, a rocket or the train line.
+  struct Station {
+    int level = 0;  // 0: not built
+    bool isActive = false, isAuto = false;
+  };
+  Station GetStation() const;
+  const PlayerWorldData* GetPort() const;  // of its world; none while that one is not open
+  int GetManagerCount() const;
+  int GetResearchCount() const;
+
+  GameManager& game;
 };

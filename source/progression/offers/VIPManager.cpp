@@ -58,7 +58,6 @@ void VIPManager::Reset() {
   progress = game->userData->gameplayData->currentWorldData->vipProgress;
   std::erase_if(progress->vipCycle, IsUnknown);
   active = false;
-  vipCar->Reset();
   ResetClaimCount(false);
 }
 
@@ -98,7 +97,10 @@ void VIPManager::StartTimer() {
   game->scheduleManager->RegisterTimer(progress->timer, {this, &VIPManager::ShowVIP});
 }
 
-void VIPManager::StopTimer() { game->scheduleManager->UnregisterTimer(progress->timer); }
+void VIPManager::StopTimer() {
+  game->scheduleManager->UnregisterTimer(progress->timer);
+  vipCar->Reset();  // one that is still on its way must not arrive in another world
+}
 
 void VIPManager::SetNextVIPTimer() {
   if (std::exchange(progress->lastClaimedDay, Today()) != Today()) progress->vipClaimedToday = 0;

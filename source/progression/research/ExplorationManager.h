@@ -8,6 +8,7 @@ public:
   void Reset() {}
   void StopTimer() {}
   bool HasFinishedExploration() const { return false; }
+  std::string GetNextExplorationDuration(ExplorationLength) const { return "any"; }
   void RefreshExplorationBuff() {}            // what permanent bonuses add to an expedition
   void PurchaseElementPack(int /*count*/) {}  // of so many stones
 };

@@ -16,4 +16,5 @@ public:
   bool anyRocketResearchAvailable() const { return false; }
   const ResearchItem* SelectResearch(Buff::Target) const { return nullptr; }
   bool anyResearchAvailable() const { return false; }
+  int GetActiveResearchIndexForType(Buff::Target, int /*worldId*/) const { return 0; }  // how many are bought
 };

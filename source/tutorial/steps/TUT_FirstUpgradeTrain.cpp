@@ -29,12 +29,13 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
   Routine lookAtStation = Look(game, &CameraController::FocusOnTrainStationAuto, kMove);
   co_await lookAtStation;
   Routine lead =
-      Lead(game, {.mood = normal,
-                  .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
-                  .station = {{250, 250}, {-13, -120}, {0, 135}},
-                  .panel = game.uiManager->popupUpgradeTransportNew,
-                  .inPanel = {{985, 260}, {0, -647}, {300, -350}},
-                  .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});
+      Lead(game,
+           {.mood = normal,
+            .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
+            .station = {{250, 250}, {-13, -120}, {0, 135}},
+            .panel = game.uiManager->popupUpgradeTransportNew,
+            .inPanel = {{985, 260}, {0, -647}, {300, -350}},
+            .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});
   co_await lead;
   co_await Wait{1};
 }

@@ -40,10 +40,8 @@ Routine TUT_FirstVIP::Run(GameManager& game) {
   co_await opened;
 
   Signal claimed;
-  offer.ShowTutorialOffer(kGems, [&game, claimed] {
-    GiveFirstGift(game, kGems);
-    claimed.Give();
-  });
+  offer.ShowTutorialOffer(kGems, claimed);
   game.uiManager->tutorialUI->HideAll();
   co_await claimed;
+  GiveFirstGift(game, kGems);  // the step ends with it: a kill in between must not pay twice
 }

@@ -19,7 +19,9 @@ bool TUT_NewConstructCounter::Fulfilled(const GameManager& game) const {
 
 Routine TUT_NewConstructCounter::Run(GameManager& game) {
   TutorialManager& tutorials = *game.tutorialManager;
-  const auto isOver = [&game] { return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing; };
+  const auto isOver = [&game] {
+    return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing;
+  };
   if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
   Explain(game, {{1002, 496}, {0, -213}, {}}, CopyEnum::TUTORIAL_INSTANT_FINISH);
   tutorials.SetBegun(TutorialEvent::NewConstructCounter);

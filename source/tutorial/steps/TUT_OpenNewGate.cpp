@@ -21,7 +21,9 @@ bool TUT_OpenNewGate::Fulfilled(const GameManager& game) const {
 }
 
 Routine TUT_OpenNewGate::Run(GameManager& game) {
-  const auto isBought = [&game] { return SecondGate(game).isActive || SecondGate(game).buildState != BuildState::None; };
+  const auto isBought = [&game] {
+    return SecondGate(game).isActive || SecondGate(game).buildState != BuildState::None;
+  };
   if (isBought()) co_return;
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
   co_await look;

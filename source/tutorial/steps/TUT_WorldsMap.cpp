@@ -13,7 +13,7 @@
 using enum TutorialUI::GuideAction;
 
 bool TUT_WorldsMap::Fulfilled(const GameManager& game) const {
-  return game.worldManager->IsRequirementsMet(int(World::Mars)) && !game.IS_ON_UI();
+  return game.worldManager->IsRequirementsMet(int(World::Mars)) && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
 Routine TUT_WorldsMap::Run(GameManager& game) {

@@ -324,6 +324,7 @@ void UIManager::ShowMap() { popupMap->ShowPopup(); }
 void UIManager::ShowResearchResult(const ResearchItem& item, Callback<> onClose) {
   popupResearchResult->Show(item, std::move(onClose));
 }
+void UIManager::ShowInventoryPopup() { popupInventory->ShowPopup(); }
 void UIManager::ShowPopupVIP(const std::string& source) {
   if (!popupVIP->isShowing) popupVIP->ShowPopup(source);
 }
@@ -336,6 +337,7 @@ void UIManager::ShowPopupEventMilestone() {
 }
 
 void UIManager::ShowPopupGrandPrize(int value) { popupGrandPrize->ShowPopup(value); }
+PopupMission& UIManager::MissionList() const { return game->IS_IN_EVENT_WORLD ? *popupMissionEvent : *popupMission; }
 void UIManager::SetEventDailyMissionGroup() { popupMissionEvent->SetDailyMissionGroup(); }
 void UIManager::ShowPopupEarningMultiplier() { popupCoffeeShop->ShowPopup(); }
 

@@ -115,12 +115,13 @@ public:
   void ShowExplorationResearch(bool isShowResearchPage = false, const ResearchItem* item = nullptr);
   void ShowMap();
   void ShowResearchResult(const ResearchItem& item, Callback<> onClose);
-  void ShowInventoryPopup() {}
+  void ShowInventoryPopup();
   void ShowPopupVIP(const std::string& source);
   void ShowPopupEventResearch(const ResearchItem* item = nullptr);
   void ShowPopupEventMilestone();
   void ShowPopupGrandPrize(int value);
   void SetEventDailyMissionGroup();
+  PopupMission& MissionList() const;  // of the event, while the player is there
   void ShowPopupEarningMultiplier();
   void ShowNewCheckInPopup(const CounterItem& counter, Callback<> onClose);
 

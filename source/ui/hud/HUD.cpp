@@ -12,8 +12,8 @@
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/boosts/PopupPermanentUpgrade.h"
 #include "popups/missions/PopupMission.h"
-#include "popups/missions/PopupMissionEvent.h"
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/InventoryManager.h"
 #include "progression/missions/MissionManager.h"
@@ -45,7 +45,7 @@ BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGe
      sparePartRocketNotification, collectCandyNotification, hrNotification, researchNotification, iapPackNotification,
      iapPack2Notification, iapPackMarsNotification, iapPackEventNotification, counterNotificationTemplate,
      rocketNotificationTemplate, boosterIconTemplate, spriteMissionWarning, spriteMissionComplete, coffeeGreen,
-     coffeeYellow, colorYellow, colorBlue, colorBlack, colorPurple, colorGreen)
+     coffeeYellow, missionColors)
 
 // ---- through the game's life
 
@@ -204,7 +204,10 @@ void HUD::ButtonMapPressed() {
               : UsageCounts::Of(*game, &Counts::user_ui_enter_earth_noSign, &Counts::user_ui_enter_mars_noSign));
 }
 
-void HUD::ButtonPermanentBoosterPressed() { ++GamePlayData(*game).user_permanentUpgrade_HUD; }
+void HUD::ButtonPermanentBoosterPressed() {
+  uiManager->popupPermanentUpgrade->ShowPopup();
+  ++GamePlayData(*game).user_permanentUpgrade_HUD;
+}
 
 void HUD::ButtonResearchPressed() {
   if (game->tutorialManager->running) return;
@@ -241,13 +244,10 @@ void HUD::ButtonInventoryPressed() {
 
 void HUD::ButtonMissionPressed() {
   if (game->tutorialManager->running) return;
-  if (game->IS_IN_EVENT_WORLD)
-    uiManager->popupMissionEvent->ShowPopup();
-  else
-    uiManager->popupMission->ShowPopup();
+  uiManager->MissionList().ShowPopup();
   buttonMissionNotif->ShowNotification(false);
   const bool isAlert = buttonMission->IsShowAlert();
   const bool isComplete = isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionComplete);
   ++UsageCounts::Of(*game, isComplete ? &Counts::user_mission_tapChecklist : &Counts::user_mission_tapNonChecklist);
-  if (isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionWarning)) buttonMission->ShowAlert(false);
+  if (isAlert && buttonMission->IsCurrentAlertUseThisSprite(spriteMissionWarning)) ShowMissionAlert(false);
 }

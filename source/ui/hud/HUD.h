@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/base/Callback.h"
+#include "popups/missions/MissionColors.h"
 #include "ui/frame/BaseUI.h"
 #include "ui/panels/CoffeeBar.h"
 
@@ -62,7 +63,7 @@ public:
   void ShowCounterNotifAt(int index, bool show);
   void ShowTrainNotification(bool show);
   void ShowRocketNotifAt(int index, bool show);
-  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& /*booster*/, bool /*isShow*/) {}
+  void ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& booster, bool isShow);
   void ShowCashTruckNotification(bool show);
   void ShowHRBuildReadyNotification(bool show);
   void ShowResearchBuildReadyNotification(bool show);
@@ -73,7 +74,12 @@ public:
   void ShowSparePartRocketNotification(bool show);
   void ShowSparePartTrainNotification(bool show);
   void SetButtonNotifCollectCandy(bool show);
-  void ShowMissionIntroduction(const MissionData& /*mission*/) {}
+
+  // The button of the missions and the bubble beside it.
+  void ShowMissionIntroduction(const MissionData& mission);
+  void ShowMissionComplete(const MissionData* mission = nullptr);  // without one the bubble hides
+  void ShowMissionAlert(bool show);
+  void ShowMissionCompleteNotif(bool show);
 
   HUDEvent* hudEvent = nullptr;
   Button* buttonCoffee = nullptr;
@@ -126,6 +132,7 @@ private:
   std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
+  void ShowMissionBubble(const std::string& title, const MissionData& mission);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
   void RefreshButtonMapYellowNotif();
@@ -138,6 +145,7 @@ private:
   RoutineHandle moneyTicker;
   CoffeeBar coffeeBar;
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
+  std::map<std::string, OverlayNotification*> boosterNotifs;        // by the booster's id, like them
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   bool hasInit = false;
 
@@ -180,9 +188,5 @@ private:
   std::string spriteMissionComplete;
   Color coffeeGreen;
   Color coffeeYellow;
-  Color colorYellow;
-  Color colorBlue;
-  Color colorBlack;
-  Color colorPurple;
-  Color colorGreen;
+  MissionColors missionColors;
 };

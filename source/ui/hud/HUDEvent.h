@@ -1,4 +1,8 @@
 #pragma once
+#include <string>
+
+#include "engine/base/Easing.h"
+#include "engine/motion/Tween.h"
 #include "ui/frame/BaseUI.h"
 
 class Bar;
@@ -6,16 +10,47 @@ class Button;
 class Image;
 class Text;
 enum class EventWorldState;
+enum class World;
+struct Timer;
 
-// The event in the heads-up display: its countdown, its progress, and the way there and back.
+// The event in the heads-up display. At home: its countdown, then its progress, and the way there; in the event world:
+// the next prize and the way back. Both ways stand on panels behind the left edge, which close by themselves.
 class HUDEvent : public BaseUI {
 public:
   void Init(UIManager& root) override;
-  void SetEventHUD(EventWorldState /*state*/) {}
-  void ShowMilestoneNotif(bool /*show*/) {}
+  void SetEventHUD(EventWorldState state);
+  void DoUpdate(float deltaTime) override;  // while it is to be shown
+  void ShowMilestoneNotif(bool show);
+
+  bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
 private:
   void Bind(Binder&) override;
+
+  struct Panel {
+    Widget* sheet = nullptr;
+    Button *show = nullptr, *hide = nullptr;
+    bool isOpen = false;
+    Tween slide, closing;
+  };
+  void Open(Panel& panel);
+  void Close(Panel& panel);
+  void Slide(Panel& panel, float x, Easing easing);
+
+  void ShowEventDetail();
+  void ButtonVisitOnClick();
+  void ShowBackToEarthDetail();
+  void ButtonGoToEarthOnClick();
+
+  void ShowAtHome(EventWorldState state);
+  void ShowInEventWorld();
+  bool IsOpenForPlayer() const;
+  World LastWorld() const;
+  void UpdateTimer();
+  void UpdateTotalPassengerSent();
+  void UpdateProgress();
+
+  Panel eventDetail, wayBack;
 
   Widget* objEventWorldButtonNotif = nullptr;
   Widget* objEventWorldButtonIndicatorOpen = nullptr;

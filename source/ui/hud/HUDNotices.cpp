@@ -226,4 +226,7 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);
 }
 
-void HUD::HideAllNotification() { hudNotifQueue->ResetQueue(); }
+void HUD::HideAllNotification() {
+  hudNotifQueue->ResetQueue();
+  for (auto& [id, icon] : boosterNotifs) icon->ShowNotification(false);
+}

@@ -16,15 +16,19 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
+#include "progression/event/EventWorldManager.h"
 #include "ui/frame/EffectParticle.h"
 #include "ui/hud/HUD.h"
+#include "ui/hud/HUDEvent.h"
 
 using AnimationConfig::HUD_MONEY_TICK_DURATION;
 
 void HUD::DoUpdate(float deltaTime) {
   if (!hasInit || !game->IS_GAME_READY) return;
   UpdateMoneyPerSec(game->earningManager->GetEarningPerSecond() * game->earningMultiplierManager->currentMultiplier);
+  for (auto& [id, icon] : boosterNotifs) icon->DoUpdate();
   UpdateCoffeeIndicator(deltaTime);
+  if (game->eventWorldManager->IsShowEventHUD()) hudEvent->DoUpdate(deltaTime);
 }
 
 // ---- money and gems

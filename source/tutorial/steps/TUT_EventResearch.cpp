@@ -1,0 +1,66 @@
+#include <numeric>
+
+#include "core/data/AnimationConfig.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/Say.h"
+#include "ground/camera/CameraController.h"
+#include "popups/missions/PopupCandyMachine.h"
+#include "popups/missions/PopupEventResearch.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/CandyType.h"
+#include "progression/event/EventWorldManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+
+using enum TutorialUI::GuideAction;
+
+bool TUT_EventResearch::Fulfilled(const GameManager& game) const {
+  return game.IS_IN_EVENT_WORLD && game.eventWorldManager->IsSystemComplete() && !game.IS_ON_UI();
+}
+
+static bool IsJarEmpty(const GameManager& game) {
+  const auto& jar =
+      game.userData->gameplayData->currentWorldData->eventData->candyGeneratorData->candyGeneratorContainer;
+  return std::accumulate(std::begin(jar), std::end(jar), 0) == 0;
+}
+
+Routine TUT_EventResearch::Run(GameManager& game) {
+  using AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM;
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  PopupCandyMachine& machine = *game.uiManager->popupCandyMachine;
+  const auto say = [&overlay](TutorialUI::GuideAction mood, CopyEnum text) {
+    overlay.ChangeGuideAction(mood);
+    overlay.ChangeTutorialChatText(Say(text));
+  };
+
+  game.candyGeneratorManager->ProduceCandy(CandyType::Red);  // so that there is something to claim
+  Routine toMachine = Look(game, &CameraController::FocusOnCandyGenerator, TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await toMachine;
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, booster);
+  overlay.SetTutorialChat({100, 200}, true, Say(CopyEnum::TUTORIAL_EVENT_RESEARCH_1));
+  PointInPort(game, {{1050, 600}, {0, 0}, {0, 500}});
+  Until opened{[&machine] { return machine.isShowing; }};
+  co_await opened;
+
+  PointInPanel(game, {{400, 640}, {0, 205}, {0, 700}});
+  say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_2);
+  Until claimed{[&game] { return IsJarEmpty(game); }};
+  co_await claimed;
+  machine.ClosePopup(true);
+
+  overlay.HideSpotlight();
+  overlay.HideHintArrow();
+  Routine toResearch = Look(game, &CameraController::FocusOnCandyResearch, TUTORIAL_CAM_SPEED_MEDIUM);
+  co_await toResearch;
+  PointInPort(game, {{900, 640}, {12, 55}, {0, 700}});
+  say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_3);
+  Until entered{[&game] { return game.uiManager->popupEventResearch->isShowing; }};
+  co_await entered;
+
+  overlay.HideSpotlight();
+  overlay.HideHintArrow();
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_EVENT_RESEARCH_4));
+  Routine tap = Tap(game, 0.3f);
+  co_await tap;
+}

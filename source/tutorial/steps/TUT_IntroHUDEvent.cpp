@@ -1,0 +1,38 @@
+#include "core/economy/FeatureManager.h"
+#include "core/startup/GameManager.h"
+#include "framework/copy/Say.h"
+#include "progression/event/EventWorldManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
+#include "ui/hud/HUDEvent.h"
+
+bool TUT_IntroHUDEvent::Fulfilled(const GameManager& game) const {
+  const EventWorldManager& event = *game.eventWorldManager;
+  return game.featureManager->IsFeatureUnlocked(Feature::EventWorld) && event.state == EventWorldState::Active &&
+         event.IsShowEventHUD() && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
+}
+
+// The event stands at the lower left of the screen; the bubble keeps above its panel.
+static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
+  constexpr float kAside = 70;
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowSpotlight(size, at, false, false, 0, 0);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, at + vec2(size.x / 2 + kAside, 0), false, 0, 0);
+  overlay.ChangeTutorialChatText(Say(text));
+}
+
+Routine TUT_IntroHUDEvent::Run(GameManager& game) {
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::normal);
+  overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
+  Routine tap = Tap(game, 0.3f);
+  co_await tap;
+
+  PointAtEvent(game, {230, 250}, {310, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
+  Until opened{[&game] { return game.uiManager->hud->hudEvent->IsShowingEventDetail(); }};
+  co_await opened;
+  PointAtEvent(game, {380, 200}, {251, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
+  Until visits{[&game] { return game.isChangingWorld; }};
+  co_await visits;
+}

@@ -1,0 +1,112 @@
+#include "core/GrownPort.h"
+#include "core/data/DBManager.h"
+#include "core/economy/EarningMultiplierManager.h"
+#include "engine/base/Enum.h"
+#include "progression/managers/ManagerData.h"
+#include "progression/missions/MissionData.h"
+#include "progression/missions/MissionManager.h"
+#include "progression/modifiers/BoosterType.h"
+#include "progression/research/ExplorationLength.h"
+
+namespace {
+using Type = MissionRequirementType;
+using Target = MissionRequirementTarget;
+
+struct Missions : GrownPort {
+  MissionManager* missions = nullptr;
+
+  void SetUp() override {
+    GrownPort::SetUp();
+    missions = game->missionManager.get();
+  }
+  // How much the action counts for a mission of this kind.
+  int Counted(Type type, Target target, int subTarget, int world, const std::function<void()>& act) {
+    MissionDBData row{.requirementType = type, .requirementTarget = target, .requirementSubTarget = subTarget};
+    row.requirementValue = 100;
+    row.worldTarget = world;
+    const auto mission = std::make_shared<MissionData>(*game, row, std::make_shared<MissionSaveData>());
+    missions->currActiveMissionDataList = {mission};
+    act();
+    return mission->saveData->requirementProgress;
+  }
+};
+}  // namespace
+
+TEST_F(Missions, CountWhatTheyAskFor) {
+  const auto use = [this](BoosterType type) { return [this, type] { missions->OnUseBooster(type); }; };
+  const auto explore = [this](ExplorationLength length) {
+    return [this, length] { missions->OnRunExpedition(length); };
+  };
+  const auto stones = [this] { missions->OnCollectResearchStone(1, 2, 4, 8); };
+  const ManagerData pilot{.station = StationName::AirTrafficOperator, .effect2 = ManagerEffect::AddPassengerQuantity};
+  const auto skill = [this, &pilot] { missions->OnActivateManagerSkill(pilot); };
+  const auto truck = [this] { missions->OnCollectCashTruck(); };
+  const struct {
+    Type type;
+    Target target;
+    int subTarget, world, counted;
+    std::function<void()> act;
+  } cases[] = {
+      {Type::CollectCashTruck, Target::None, 0, 0, 1, truck},
+      {Type::CollectCashTruck, Target::None, 0, 1, 0, truck},  // of another world
+      {Type::UseBooster, Target::BoosterType, 0, 0, 1, use(BoosterType::MultiplySpeedGate)},
+      {Type::UseBooster, Target::BoosterType, 1, 0, 1, use(BoosterType::IncreaseAllTicketPrice)},
+      {Type::UseBooster, Target::BoosterType, 5, 0, 0, use(BoosterType::IncreaseAllTicketPrice)},
+      {Type::UseBooster, Target::BoosterType, 0, 1, 0, use(BoosterType::TimeWarp)},
+      {Type::RunExploration, Target::ExplorationType, 0, 1, 1, explore(ExplorationLength::Medium)},
+      {Type::RunExploration, Target::ExplorationType, 3, 0, 1, explore(ExplorationLength::Long)},
+      {Type::RunExploration, Target::ExplorationType, 3, 0, 0, explore(ExplorationLength::Short)},
+      {Type::RunExploration, Target::ExplorationType, 0, 0, 0, explore(ExplorationLength::Tutorial)},
+      {Type::CollectElementStone, Target::ElementType, 0, 0, 15, stones},
+      {Type::CollectElementStone, Target::ElementType, 1, 1, 4, stones},  // blue
+      {Type::CollectElementStone, Target::ElementType, 2, 0, 1, stones},  // red
+      {Type::CollectElementStone, Target::ElementType, 4, 0, 8, stones},  // yellow
+      {Type::ActivateManagerSkill, Target::Rocket, 0, 0, 1, skill},
+      {Type::ActivateManagerSkill, Target::Gate, 0, 0, 0, skill},
+      {Type::ActivateManagerSkill, Target::BuffType, 2, 0, 1, skill},
+      {Type::ActivateManagerSkill, Target::BuffType, 3, 0, 0, skill},
+      {Type::ActivateCoffeeTime, Target::None, 0, 0, 1,
+       [this] { game->earningMultiplierManager->AddMultiplierDuration(); }},
+      {Type::CollectCandy, Target::None, 0, 99, 7, [this] { missions->OnClaimCandy(7); }},
+  };
+  for (auto& test : cases)
+    EXPECT_EQ(Counted(test.type, test.target, test.subTarget, test.world, test.act), test.counted)
+        << Enum::Name(test.type) << ' ' << Enum::Name(test.target) << ' ' << test.subTarget;
+}
+
+TEST_F(Missions, FollowEachOtherAndPayOnce) {
+  const auto& active = missions->currActiveMissionDataList;
+  ASSERT_EQ(active.size(), 3u);
+  const auto first = active[0];  // the ports first gate has long been where it is wanted
+  EXPECT_TRUE(first->RequirementMeet());
+  const double money = player->currentMoney;
+  const auto next = missions->ClaimMissionReward(*first, vec2(0));
+  EXPECT_EQ(player->currentMoney - money, first->dbData.rewardCashValue);
+  EXPECT_EQ(next, active.back());
+  EXPECT_EQ(next->ID(), "mission_04");
+  EXPECT_GT(next->saveData->missionIssueTime, 0);
+  EXPECT_FALSE(missions->ClaimMissionReward(*first, vec2(0)));
+  EXPECT_EQ(player->currentMoney - money, first->dbData.rewardCashValue);
+  EXPECT_TRUE(player->missionProgress->missionSaveData[0]->claimed);
+}
+
+TEST_F(Missions, OfTheEventAreAListOfTheirOwn) {
+  missions->ClaimMissionReward(*missions->currActiveMissionDataList[0], vec2(0));
+  const std::string planets = ToJson(*player->missionProgress);
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(missions->currActiveMissionDataList[0]->ID(), "event_mission_01");
+  EXPECT_EQ(ToJson(*player->missionProgress), planets);
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(missions->currActiveMissionDataList[0]->ID(), "mission_02");
+  EXPECT_EQ(ToJson(*player->missionProgress), planets);
+}
+
+TEST_F(Missions, AllSayWhatTheyWant) {
+  for (const MissionDBData& row : game->dbManager->GetMissionDB()) {
+    const MissionData mission(*game, row, std::make_shared<MissionSaveData>());
+    EXPECT_NE(mission.GetMissionDesc(), "") << row.id;
+    EXPECT_GT(mission.GetTargetProgressValue(), 0) << row.id;
+  }
+}

@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include "RunningGame.h"
+#include "core/economy/FeatureManager.h"
+#include "core/save/UserData.h"
+#include "popups/managers/PopupVIP.h"
+#include "progression/offers/VIPCar.h"
+#include "progression/offers/VIPManager.h"
+#include "progression/offers/VIPProgress.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/frame/UIManager.h"
+
+namespace {
+// In a port that runs by itself.
+struct GuestOfHonour : testing::Test, RunningGame {
+  GuestOfHonour() {
+    StartLike("attractions");
+    IsReady();
+    game = main->gameManager;
+    game->featureManager->UnlockFeature(Feature::VIP);
+    game->vipManager->SetupTimer();
+    visits = game->userData->gameplayData->worldData[0]->vipProgress;
+  }
+  bool Comes() {
+    for (int second = 0; second < 250 && !game->vipManager->vipCar->isAvailable; ++second) Play(1);
+    return game->vipManager->vipCar->isAvailable;
+  }
+  void Take() {
+    game->tutorialManager->running = true;  // then it costs no video
+    game->uiManager->ShowPopupVIP("VIP Character");
+    Play(1);
+    Click("watchButton");
+    game->tutorialManager->running = false;
+    game->uiManager->popupVIP->OnBackButton();  // she has had her answer
+    Play(3);
+  }
+
+  GameManager* game;
+  std::shared_ptr<VIPProgress> visits;
+};
+}  // namespace
+
+TEST_F(GuestOfHonour, BringsThreeGiftsASessionAndSixADay) {
+  for (int gifts = 1; gifts <= 6; ++gifts) {
+    ASSERT_TRUE(Comes()) << gifts;
+    Take();
+    EXPECT_EQ(visits->vipClaimedToday, gifts);
+    if (gifts == 3) {
+      EXPECT_FALSE(Comes());
+      Leave(60);
+    }
+  }
+  Leave(60);
+  EXPECT_FALSE(Comes());
+  Leave(24 * 3600);
+  EXPECT_TRUE(Comes());
+}
