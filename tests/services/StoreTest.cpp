@@ -62,6 +62,7 @@ TEST(Store, GivesWhatWasPaidForOnceWhereverTheGameIsKilled) {
     }
     shop.Again();
     EXPECT_EQ(shop.Player().currentGems, gems + 1500 + 650);
+    EXPECT_EQ(shop.main->gameManager->inventoryManager->GetItemCount(), 9);
     EXPECT_TRUE(shop.Store().IsPurchased(IAPStarterPack));
     EXPECT_EQ(File::Read(shop.Payments())->find("spacecrystal"), std::string::npos);
   }
