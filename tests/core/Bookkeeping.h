@@ -15,7 +15,11 @@
 #include "core/time/TriggerQueue.h"
 #include "engine/app/Application.h"
 #include "engine/script/Script.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/KVX.h"
 #include "framework/media/AudioManager.h"
+#include "framework/platform/Analytics.h"
+#include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
 #include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BuffManager.h"
@@ -52,10 +56,13 @@ struct Bookkeeping {
     Make(game->gemOfferManager);
     Make(game->missionManager);
     Make(game->tutorialManager);
+    KVX.Config = &config;
+    KVX.Tracking = &tracking;
     audio.Init(*game);
     game->soundManager->Init(audio);
     game->timeManager->Init();
   }
+  ~Bookkeeping() { KVX.Config = nullptr, KVX.Tracking = nullptr; }
 
   void Make(auto& manager) {
     manager = std::make_unique<typename std::remove_reference_t<decltype(manager)>::element_type>();
@@ -66,7 +73,22 @@ struct Bookkeeping {
   }
   std::shared_ptr<Timer> StartedTimer(int64_t ms) const { return std::make_shared<Timer>(ms, *game->timeManager); }
 
+  // Nobody listens.
+  struct Silence : Analytics {
+    void Start(const std::string&) override {}
+    void SetCollecting(bool) override {}
+    void SetUser(const std::string&) override {}
+    void SetDeviceToken(const std::string&) override {}
+    void SetProperty(const std::string&, const std::string&) override {}
+    void Event(const std::string&, const OrderedTexts&) override {}
+    void SocialEvent(const std::string&, float, const OrderedTexts&) override {}
+    void AttributionEvent(const std::string&) override {}
+    void Report(const std::string&) override {}
+  } silence;
+
   Application app{Options{.data = "."}};
+  AppConfig config{app.engine.assets, app.engine.device};
+  TrackingManager tracking{silence, app.engine.mainThread};
   Main main{app};
   GameManager* const game = &app.engine.Root().Add(std::make_unique<Object>("game")).AddComponent<GameManager>();
   PlayerData* player;

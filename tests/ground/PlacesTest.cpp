@@ -73,6 +73,7 @@ TEST_F(Places, ACashTruckPaysAQuarterOfAMinuteWithAllBonuses) {
 TEST_F(Places, TheVendingMachineIsFilledOnceADay) {
   VendingMachineManager& machine = *game->vendingMachineManager;
   const auto& saved = *player->vendingMachineProgress;
+  machine.ResetCycle();
   ASSERT_EQ(saved.currentPool.size(), 18u);  // 24 without stones
   for (int i = 0; i < machine.kPrizes; ++i) machine.ClaimReward(i);
   EXPECT_FALSE(machine.HasAvailableItem());

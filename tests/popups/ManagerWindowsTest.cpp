@@ -5,8 +5,10 @@
 #include "engine/screen/Image.h"
 #include "popups/managers/PopupHrd.h"
 #include "popups/managers/PopupStaffPicker.h"
+#include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "services/store/PopupStore.h"
 #include "ui/frame/UIManager.h"
 
 namespace {
@@ -52,6 +54,34 @@ TEST_F(ManagerWindows, TheBackKeyKeepsAManagerFromBeingCarriedOff) {
   game->OnBackButtonPressed();
   run.Play(2);
   EXPECT_FALSE(game->IS_ON_UI());
+}
+
+TEST_F(ManagerWindows, AFreeManagerIsSwappedOnceForAVideo) {
+  game->gachaManager->RollGacha(GachaType::Free, false, true);
+  const std::string first = game->userData->gameplayData->gachaQueue.at(0);
+  run.Play(6);
+  run.Click("ButtonRerollAds");
+  run.Play(6);
+  run.Click("SheetVideo/closeButton");
+  EXPECT_NE(game->userData->gameplayData->gachaQueue.at(0), first);
+  run.Play(6);
+  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "ButtonRerollAds"));
+}
+
+TEST_F(ManagerWindows, WithoutGemsTheDrawnManagersStay) {
+  game->gachaManager->RollGacha(GachaType::Silver, false, true);
+  game->userData->gameplayData->currentGems = 0;
+  const auto drawn = game->userData->gameplayData->gachaQueue;
+  run.Play(10);
+  run.Click("ButtonRerollGem");
+  EXPECT_EQ(game->userData->gameplayData->gachaQueue, drawn);
+  game->uiManager->popupStore->ClosePopup();  // which offers some
+  run.Click("popupGachaResult/ButtonClose");
+  run.Play(2);
+  run.Click("popupDuplicateManager/ButtonClose");
+  run.Play(4);
+  run.Click("popupDuplicateManager/ButtonClose");
+  EXPECT_TRUE(game->userData->gameplayData->gachaQueue.empty());
 }
 
 TEST_F(ManagerWindows, APostInAnotherWorldShowsThatWorldsStation) {

@@ -55,3 +55,12 @@ TEST_F(GuestOfHonour, BringsThreeGiftsASessionAndSixADay) {
   Leave(24 * 3600);
   EXPECT_TRUE(Comes());
 }
+
+TEST_F(GuestOfHonour, DoesNotComeSoonerForTimeAway) {
+  Play(10);
+  for (int i = 0; i < 8; ++i) {
+    Leave(3600);
+    Play(0.52f);
+    EXPECT_FALSE(game->vipManager->vipCar->object->IsActive());
+  }
+}

@@ -57,7 +57,6 @@ void GameSupport::Update(float dt) {
   }
   notificationHandler->Update(dt);
   trackingHandler->Update(dt);
-  onlineHandler->Update(dt);
   adsHandler->Update(dt);
   iapHandler->Update(dt);
 }

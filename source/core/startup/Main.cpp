@@ -20,6 +20,7 @@
 #include "framework/copy/Say.h"
 #include "framework/media/AssetBundleManager.h"
 #include "framework/media/PrefabManager.h"
+#include "framework/online/InboxManager.h"
 #include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/platform/NativeWrapper.h"
 #include "framework/save/SaveDataManager.h"
@@ -127,6 +128,7 @@ void Main::OnPause(bool paused) {
   gameManager->ApplicationPause(false, fromBackground);
   gameSupport->trackingHandler->trackingData->SetStartTime(app.engine.clock.Now() / 1000);
   gameSupport->notificationHandler->CancelAllLocalNotification();
+  if (fromBackground) KVX.Inbox->SyncInbox();
 }
 
 // A game that ends on the way to another world begins again where it set out, so that no port's earnings are lost.

@@ -2,17 +2,18 @@
 #include <cstdint>
 #include <filesystem>
 #include <functional>
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
+
+#include "engine/base/OrderedTexts.h"
 
 class MainThread;
 
 // What is asked of an http, https or file address, and what came of it. Everything here belongs to the main thread.
 struct Transfer {
   std::string url;
-  std::map<std::string, std::string> headers;
+  OrderedTexts headers;
   std::optional<std::string> body;  // sent with POST
   struct Form {
     std::string field, fileName, bytes;

@@ -11,6 +11,9 @@
 #include "framework/media/AudioManager.h"
 #include "framework/media/PrefabManager.h"
 #include "framework/media/VideoManager.h"
+#include "framework/online/InboxManager.h"
+#include "framework/online/LeaderboardManager.h"
+#include "framework/online/OnlineManager.h"
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
@@ -31,6 +34,7 @@ struct AppManager::Held {
         net(engine.transfers),
         web(AddObject(home, "WebRequestManager").AddComponent<WebRequestManager>()),
         config(engine.assets, engine.device),
+        online(web),
         providers(std::move(given)),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
@@ -47,6 +51,9 @@ struct AppManager::Held {
   NetUtility net;
   WebRequestManager& web;
   AppConfig config;
+  OnlineManager online;
+  InboxManager inbox;
+  LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
   FirebaseManager firebase;
@@ -77,6 +84,9 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .Firebase = &held->firebase,
          .Ads = &held->ads,
          .IAP = &held->iap,
+         .Online = &held->online,
+         .Inbox = &held->inbox,
+         .Leaderboard = &held->leaderboard,
          .Tracking = &held->tracking,
          .Native = held->providers.phone.get()};
   return held->save.Open(playerFolder);
@@ -102,6 +112,8 @@ void AppManager::BootUp() {
   held->video.Init();
   held->input.Init();
   held->asset.Init();
+  held->inbox.Init();
+  held->leaderboard.BootUp();
   initialized = true;
 }
 

@@ -12,7 +12,7 @@ std::string RequestWrapper::Name() const {
   return std::string(kModes[mode]) + " to URL : " + www->url;
 }
 
-void WebRequestManager::GetAPIContent(const std::string& url, const std::string& body, const HeaderMap& headers,
+void WebRequestManager::GetAPIContent(const std::string& url, const std::string& body, const OrderedTexts& headers,
                                       float timeout, Callback<const std::string&> onSuccess, Callback<> onFailure) {
   auto www = std::make_shared<Transfer>();
   www->url = url;

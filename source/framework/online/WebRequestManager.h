@@ -1,10 +1,10 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/base/Callback.h"
+#include "engine/base/OrderedTexts.h"
 #include "engine/tree/Component.h"
 
 struct Transfer;
@@ -26,10 +26,8 @@ struct RequestWrapper {
 // Sends requests and looks every 0.1 s which of them have ended. Answers never come inside the call that asks.
 class WebRequestManager : public Component {
 public:
-  using HeaderMap = std::map<std::string, std::string>;
-
   // GET without a body, else POST. Only the statuses 200 and 202 are a success.
-  void GetAPIContent(const std::string& url, const std::string& body, const HeaderMap& headers, float timeout,
+  void GetAPIContent(const std::string& url, const std::string& body, const OrderedTexts& headers, float timeout,
                      Callback<const std::string&> onSuccess, Callback<> onFailure);
   void DownloadFile(const std::string& url, float timeout, Callback<const std::string&> onSuccess,
                     Callback<float> onProgress, Callback<> onFailure);

@@ -43,11 +43,11 @@ void GachaResultItem::ShowLevel() {
 
 void GachaResultItem::ShowRarity() {
   const ManagerRarity rarity = staffData->DBData.rarity;
-  const Color color = StaffView::Of(rarity, normalLevelColor, specialLevelColor, superLevelColor);
-  BoxBG->SetPicture(StaffView::Of(rarity, normalSprite, specialSprite, superSprite));
+  const Color color = StaffView::ByRarity(rarity, normalLevelColor, specialLevelColor, superLevelColor);
+  BoxBG->SetPicture(StaffView::ByRarity(rarity, normalSprite, specialSprite, superSprite));
   RarityText->SetColor(color);
   LevelBG->SetColor(color);
-  RaylineImage->SetColor(StaffView::Of(rarity, normalGlowColor, specialGlowColor, superGlowColor));
+  RaylineImage->SetColor(StaffView::ByRarity(rarity, normalGlowColor, specialGlowColor, superGlowColor));
   for (Widget* light : std::initializer_list<Widget*>{BoxHighlight, SparkleContainer, RaylineImage})
     light->SetActive(rarity != ManagerRarity::Normal);
 }

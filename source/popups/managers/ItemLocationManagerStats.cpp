@@ -12,6 +12,7 @@
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/base/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -57,10 +58,12 @@ void ItemLocationManagerStats::ShowStaff() {
   if (!staffData) return;
   const ManagerData& who = staffData->DBData;
   StaffImage->SetPicture(game->assetManager->GetManagerPortraitSmall(who.imageName));
-  LevelLayoutRoot->SetColor(StaffView::Of(who.rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS));
-  BlockManagerColor->SetColor(StaffView::Of(who.rarity, ColorRarityNormalN, ColorRarityNormalR, ColorRarityNormalSS));
+  LevelLayoutRoot->SetColor(
+      StaffView::ByRarity(who.rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS));
+  BlockManagerColor->SetColor(
+      StaffView::ByRarity(who.rarity, ColorRarityNormalN, ColorRarityNormalR, ColorRarityNormalSS));
   BlockManagerColorDarker->SetColor(
-      StaffView::Of(who.rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
+      StaffView::ByRarity(who.rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
   facts.ShowLevel(*staffData);
   facts.ShowSkills(*game, *staffData, StaffFacts::Exact);
 }

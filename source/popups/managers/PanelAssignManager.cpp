@@ -2,6 +2,7 @@
 
 #include "core/data/AssetManager.h"
 #include "core/startup/GameManager.h"
+#include "engine/base/Format.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -41,10 +42,10 @@ void PanelAssignManager::OnButtonClose() {
 
 void PanelAssignManager::ShowStaff() {
   const ManagerData& who = currStaffData->DBData;
-  const Color color = StaffView::Of(who.rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
+  const Color color = StaffView::ByRarity(who.rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
   StaffImage->SetPicture(game->assetManager->GetManagerPortraitSmall(who.imageName));
   BlockManagerColor->SetPicture(
-      StaffView::Of(who.rarity, spriteManagerColorNormal, spriteManagerColorRare, spriteManagerColorSpecial));
+      StaffView::ByRarity(who.rarity, spriteManagerColorNormal, spriteManagerColorRare, spriteManagerColorSpecial));
   RarityHighlight->SetActive(who.rarity != ManagerRarity::Normal);
   StaffName->SetText(who.shortName);
   StaffRarity->SetText(currStaffData->GetRarityString(false));

@@ -19,7 +19,7 @@ BIND(PopupDuplicateManager, BaseUI, Anim, ButtonClose, ManagerImage1, ManagerIma
      ColorRarityLighterR, ColorRarityLighterSS, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS,
      ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS)
 OPERATIONS(PopupDuplicateManager, BaseUI, OnMergeAnimFinish, TweenExpUp, OnLevelUp, TweenUpdateSkillDesc,
-           PlayLevelUpSound, OnHide)
+           PlayLevelUpSound, OnHide, OnLeft)
 
 void PopupDuplicateManager::Init(UIManager& root) {
   BaseUI::Init(root);
@@ -38,7 +38,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
 
 void PopupDuplicateManager::ShowNextItem() {
   if (gachaResult.empty()) {
-    Hide();
+    Anim->SetTrigger("Leave");
     return std::exchange(onFinish, {})();
   }
   currResult = gachaResult.front();
@@ -73,9 +73,9 @@ void PopupDuplicateManager::SetStaffData() {
 
 void PopupDuplicateManager::ShowRarity() {
   const ManagerRarity rarity = currResult->DBData.rarity;
-  const Color light = StaffView::Of(rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
-  RarityBg->SetColor(StaffView::Of(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS));
-  RarityBgDarker->SetColor(StaffView::Of(rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
+  const Color light = StaffView::ByRarity(rarity, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
+  RarityBg->SetColor(StaffView::ByRarity(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS));
+  RarityBgDarker->SetColor(StaffView::ByRarity(rarity, ColorRarityDarkerN, ColorRarityDarkerR, ColorRarityDarkerSS));
   LevelLayoutRoot->SetColor(light);
   RarityText->SetColor(light);
   RarityHighlight->SetActive(rarity != ManagerRarity::Normal);

@@ -34,6 +34,7 @@ private:
   void TweenUpdateSkillDesc();
   void PlayLevelUpSound();
   void OnHide() { ShowNextItem(); }
+  void OnLeft() { Hide(); }
 
   std::vector<StaffData*> gachaResult;  // who is still to be shown
   StaffData* currResult = nullptr;

@@ -131,7 +131,7 @@ void PopupGachaResult::SetCurrentData(int index) {
   ManagerStationIcon->SetPicture(StationIcons[int(who.station)]);
   ManagerNameLabel->SetText(who.shortName);
   ManagerRarityLabel->SetText(staff.GetRarityString(false));
-  ManagerRarityLabel->SetColor(StaffView::Of(who.rarity, normalTextColor, specialTextColor, superTextColor));
+  ManagerRarityLabel->SetColor(StaffView::ByRarity(who.rarity, normalTextColor, specialTextColor, superTextColor));
   StaffView::ShowSkill(*game, who.effect1, staff.GetEffectString(who.effect1, staff.GetEffect1Val()), nullptr,
                        *ManagerEffect1Icon, *ManagerEffect1Label);
   StaffView::ShowSkill(*game, who.effect2, staff.GetEffectString(who.effect2, staff.GetEffect2Val()),
@@ -142,7 +142,7 @@ void PopupGachaResult::SetCurrentData(int index) {
                                    CopyEnum::MANAGER_AFTERROLLING_HEADER_EXPERT};  // by ManagerRarity
   RibbonImage->SetPicture(RibbonSprites[int(who.rarity)]);
   RibbonText->SetText(Say(kPhrases[int(who.rarity)]));
-  const Color glow = StaffView::Of(who.rarity, normalGlowColor, specialGlowColor, superGlowColor);
+  const Color glow = StaffView::ByRarity(who.rarity, normalGlowColor, specialGlowColor, superGlowColor);
   for (Image* light : ManagerRaylineImage) light->SetColor(glow);
   for (Widget* star : superAndSpecialItems) star->SetActive(who.rarity != ManagerRarity::Normal);
 }
@@ -172,8 +172,8 @@ void PopupGachaResult::PlayFirstOpenSound() { game->soundManager->playSFX(SoundM
 void PopupGachaResult::PlayOpenSound() { game->soundManager->playSFX(SoundManager::SFX::OpenGacha); }
 void PopupGachaResult::PlayManagerSound() {
   using enum SoundManager::SFX;
-  game->soundManager->playSFX(StaffView::Of(ItemList[gachaIndex]->GetStaff().DBData.rarity, GetNormalManager,
-                                            GetSpecialManager, GetSuperManager));
+  game->soundManager->playSFX(StaffView::ByRarity(ItemList[gachaIndex]->GetStaff().DBData.rarity, GetNormalManager,
+                                                  GetSpecialManager, GetSuperManager));
 }
 
 // ---- others in their place

@@ -40,10 +40,10 @@ void PopupHrdItem::Refresh() {
 void PopupHrdItem::RefreshRarityLayout() {
   const ManagerRarity rarity = staffData->DBData.rarity;
   const bool isOwned = staffData->Unlocked();
-  const Color color =
-      isOwned ? StaffView::Of(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS) : ColorRarityBaseLocked;
+  const Color color = isOwned ? StaffView::ByRarity(rarity, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS)
+                              : ColorRarityBaseLocked;
   BlockManagerColor->SetPicture(
-      isOwned ? StaffView::Of(rarity, spriteManagerColorNormal, spriteManagerColorRare, spriteManagerColorSpecial)
+      isOwned ? StaffView::ByRarity(rarity, spriteManagerColorNormal, spriteManagerColorRare, spriteManagerColorSpecial)
               : spriteManagerColorGray);
   StaffRarity->SetColor(color);
   LevelLayoutRoot->SetColor(color);

@@ -53,7 +53,7 @@ void PopupHrdItemDetail::UpdateLayout() {
 void PopupHrdItemDetail::RefreshRarity() {
   const ManagerRarity rarity = staffData->DBData.rarity;
   const auto pick = [&](Color locked, Color normal, Color special, Color super) {
-    return staffData->Unlocked() ? StaffView::Of(rarity, normal, special, super) : locked;
+    return staffData->Unlocked() ? StaffView::ByRarity(rarity, normal, special, super) : locked;
   };
   const Color light = pick(ColorRarityLighterLocked, ColorRarityLighterN, ColorRarityLighterR, ColorRarityLighterSS);
   RarityBg->SetColor(pick(ColorRarityBaseLocked, ColorRarityBaseN, ColorRarityBaseR, ColorRarityBaseSS));

@@ -4,7 +4,6 @@
 #include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
 #include "core/worlds/WorldsManager.h"
-#include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -41,10 +40,7 @@ void PopupStaffPicker::Init(UIManager& root) {
 
 void PopupStaffPicker::LateInit() { recruit.ShowPrices(*game); }
 
-void PopupStaffPicker::Reset() {
-  SelectedStaff = nullptr;
-  RefreshItemLayout();
-}
+void PopupStaffPicker::Reset() { RefreshItemLayout(); }
 
 void PopupStaffPicker::DoUpdate(float) {
   if (!isShowing) return;
@@ -183,10 +179,10 @@ void PopupStaffPicker::RemoveManager() {
 void PopupStaffPicker::ActivateManagerEffect() {
   if (!SelectedStaff) return;
   game->staffManager->ActivateEffect(*SelectedStaff);
-  ++UsageCounts::Of(*game,
-                    StaffView::Of(SelectedStaff->DBData.rarity, &TrackingDataGamePlay::user_ui_panelManager_Junior,
-                                  &TrackingDataGamePlay::user_ui_panelManager_Senior,
-                                  &TrackingDataGamePlay::user_ui_panelManager_Expert));
+  ++UsageCounts::Of(
+      *game, StaffView::ByRarity(SelectedStaff->DBData.rarity, &TrackingDataGamePlay::user_ui_panelManager_Junior,
+                                 &TrackingDataGamePlay::user_ui_panelManager_Senior,
+                                 &TrackingDataGamePlay::user_ui_panelManager_Expert));
 }
 
 void PopupStaffPicker::ButtonReduceCooldownPressed() {

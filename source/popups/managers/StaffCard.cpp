@@ -13,7 +13,7 @@ BIND_PART(StaffCard, StaffName, StaffRarity, LevelText, ExpText, Buff1Text, Buff
           RarityOutlineColorN, RarityOutlineColorR, RarityOutlineColorSS)
 
 Color StaffCard::OutlineOf(const StaffData& staff) const {
-  return StaffView::Of(staff.DBData.rarity, RarityOutlineColorN, RarityOutlineColorR, RarityOutlineColorSS);
+  return StaffView::ByRarity(staff.DBData.rarity, RarityOutlineColorN, RarityOutlineColorR, RarityOutlineColorSS);
 }
 
 void StaffCard::Show(const GameManager& game, const StaffData& staff) const {
@@ -22,7 +22,7 @@ void StaffCard::Show(const GameManager& game, const StaffData& staff) const {
   RarityOutline->SetColor(OutlineOf(staff));
   StaffName->SetText(who.shortName);
   StaffRarity->SetText(staff.GetRarityString(false));
-  StaffRarity->SetColor(StaffView::Of(who.rarity, RarityTextColorN, RarityTextColorR, RarityTextColorSS));
+  StaffRarity->SetColor(StaffView::ByRarity(who.rarity, RarityTextColorN, RarityTextColorR, RarityTextColorSS));
   StaffView::ShowLevel(staff, *LevelText, *ExpText, *ExpBar);
   StaffView::ShowSkill(game, who.effect1, staff.GetEffectDesc1(), Buff1Root, *Buff1Icon, *Buff1Text);
   StaffView::ShowSkill(game, who.effect2, staff.GetEffectDesc2(), Buff2Root, *Buff2Icon, *Buff2Text);

@@ -19,7 +19,7 @@ namespace StaffView {
 
 // What the screen has for this rarity: a colour, a picture.
 template <class T>
-const T& Of(ManagerRarity rarity, const T& normal, const T& special, const T& super) {
+const T& ByRarity(ManagerRarity rarity, const T& normal, const T& special, const T& super) {
   return rarity == ManagerRarity::Super ? super : rarity == ManagerRarity::Special ? special : normal;
 }
 

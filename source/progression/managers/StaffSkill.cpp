@@ -21,6 +21,8 @@
 void StaffData::Load(std::shared_ptr<StaffSaveData> record) {
   if (SaveData) Withdraw();
   SaveData = std::move(record);
+  const bool hasWorld = game.userData->gameplayData->GetWorldData(SaveData->assignWorldId);
+  if (!hasWorld) SaveData->assignId = SaveData->assignWorldId = -1;  // a damaged record, or no place at all
 }
 
 // ---- his place

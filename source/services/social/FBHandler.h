@@ -8,6 +8,7 @@ public:
   void Init() {}
   bool IsLoggedIn() const { return false; }
   bool IsProcessingFB() const { return false; }
+  std::string GetUserFullName() const { return ""; }
 
   FBProfile profile;
 };
