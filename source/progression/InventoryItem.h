@@ -13,4 +13,8 @@ struct InventoryItem {
   float power = 0;  // a prize: ms of booster time, or minutes of a time warp
 
   RECORD(InventoryItem, inventoryType, type, vendingType, count, power)
+
+  bool IsTicket() const {
+    return inventoryType == InventoryType::SilverStaff || inventoryType == InventoryType::GoldStaff;
+  }
 };

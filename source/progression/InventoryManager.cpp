@@ -29,10 +29,6 @@ static InventoryItem StackOf(const VendingMachineItemData& prize) {
   return {InventoryType::VendingMachineInventory, type, prize.type, 1, prize.value};
 }
 
-static bool IsTicket(const InventoryItem& item) {
-  return item.inventoryType == InventoryType::SilverStaff || item.inventoryType == InventoryType::GoldStaff;
-}
-
 static bool IsForCandyGenerator(const InventoryItem& item) {
   return item.type == BoosterType::MultiplyCandyGeneratorSpeed ||
          item.type == BoosterType::MultiplyCandyGeneratorCapacity;
@@ -76,7 +72,7 @@ void InventoryManager::AddItem(const BoosterItem& booster, int count) {
 
 void InventoryManager::AddItem(InventoryType type, int count) {
   const InventoryItem tickets = {.inventoryType = type, .count = count};
-  if (!IsTicket(tickets)) return;
+  if (!tickets.IsTicket()) return;
   UsageCounts::Of(*game, &TrackingDataGamePlay::user_inventory_get) += count;
   Add(tickets);
 }
@@ -107,7 +103,7 @@ bool InventoryManager::UseItem(const InventoryItem& item) {
 }
 
 bool InventoryManager::MayUse(const InventoryItem& item) {
-  if (IsTicket(item)) {
+  if (item.IsTicket()) {
     const bool isOpen = game->featureManager->IsFeatureUnlocked(Feature::SpecialManager);
     if (!isOpen)
       game->uiManager->ShowConfirmDialog(

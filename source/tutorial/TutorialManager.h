@@ -31,6 +31,7 @@ public:
   bool IsDone(TutorialEvent step) const;
   bool IsBegun(TutorialEvent step) const;  // and left to the player
   void SetBegun(TutorialEvent step);
+  bool IsRunning(TutorialEvent step) const { return running && currTutorial == step; }
 
   bool isInit = false;                                // steps may begin
   bool android_isHoldTutorial = false;                // while the player decides about a copy from the cloud

@@ -108,6 +108,23 @@ class TUT_FirstCashTruck : public BaseTutorial {
   Routine Run(GameManager& game) override;
 };
 
+class TUT_FirstCoffeeTime : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_FirstExploration : public BaseTutorial {
+  bool SkipCondition(const GameManager& game) const override;
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
+class TUT_FirstOngoingExploration : public BaseTutorial {
+  bool SkipCondition(const GameManager& game) const override;
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
+};
+
 class TUT_ExpandLand : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
@@ -133,11 +150,18 @@ class TUT_FirstStaffSkill : public BaseTutorial {
 class TUT_FirstVIP : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
+};
+
+class TUT_FirstResearch : public BaseTutorial {
+  bool Fulfilled(const GameManager& game) const override;
+  Routine Run(GameManager& game) override;
 };
 
 class TUT_WorldsMap : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
 };
 
 class TUT_IntroNewBranch : public BaseTutorial {
@@ -148,6 +172,7 @@ class TUT_IntroNewBranch : public BaseTutorial {
 class TUT_IntroHUDEvent : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
+  void OnStopped(GameManager& game) override;
 };
 
 class TUT_EventResearch : public BaseTutorial {

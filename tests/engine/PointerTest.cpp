@@ -126,6 +126,9 @@ TEST_F(PointerTest, FrontmostThatTakesFingersGetsThem) {
   PutButton(mask, {200, 100}, {400, 200}).name = "in mask";
   PutButton(screen, {200, 100}, {40, 40}).name = "small";
   PutButton(screen, {260, 100}, {60, 60}).name = "beside";
+  Button& magnified = PutButton(screen, {700, 200}, {50, 50});
+  magnified.name = "magnified";
+  magnified.SetScale({2, 2});
 
   const auto at = [&](vec2 pixel) {
     const Hit hit = engine.pointer.At(pixel);
@@ -140,6 +143,8 @@ TEST_F(PointerTest, FrontmostThatTakesFingersGetsThem) {
   EXPECT_EQ(at({500, 1560}), "nothing");  // cut off
   EXPECT_EQ(at({160, 130}), "small");     // has a margin for fingers
   EXPECT_EQ(at({235, 100}), "beside");    // but not on its neighbour
+  EXPECT_EQ(at({745, 200}), "magnified");
+  EXPECT_EQ(at({755, 200}), "nothing");  // it is large enough
   panel.cover = 0.5f;
   EXPECT_EQ(at({1000, 300}), "panel");
   panel.SetActive(false);

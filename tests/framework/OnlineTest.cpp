@@ -41,7 +41,8 @@ TEST_F(Online, SpeaksToTheServiceAsItExpects) {
   Settle();
   EXPECT_EQ(told, "yes 3");
   EXPECT_TRUE(heard.at(0).starts_with("POST /referral/?count "));
-  for (const std::string& header : {"x-api-key: " + KVX.Config->GetTesmaraAPIKey(), std::string("Content-Type: application/json")})
+  for (const std::string& header :
+       {"x-api-key: " + KVX.Config->GetTesmaraAPIKey(), std::string("Content-Type: application/json")})
     EXPECT_NE(heard[0].find(header + "\r\n"), std::string::npos);
   EXPECT_TRUE(heard[0].ends_with(R"({"user_id":"me","count_install":-1})"));
 

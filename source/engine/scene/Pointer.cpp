@@ -18,9 +18,11 @@ namespace {
 constexpr float kLeastButton = 96;  // canvas units, for a finger
 constexpr float kDrag = 10;         // pixels at 160 dots per inch: from here on a touch is no tap
 
+// A magnified one needs less of a margin.
 bool IsNear(const Widget& button, vec2 pixel) {
+  const float magnified = glm::length(button.ToScreen()[0]) / glm::length(button.GetEngine().Screens().toScreen[0]);
   const vec2 size = button.Size(), away = glm::abs(button.FromScreen(pixel) - size * 0.5f);
-  return glm::all(glm::lessThanEqual(away, glm::max(size, kLeastButton) * 0.5f));
+  return glm::all(glm::lessThanEqual(away, glm::max(size, kLeastButton / std::max(magnified, 1.f)) * 0.5f));
 }
 
 // Goes through widgets front to back until one takes the finger with its own rectangle. A button counts with a margin

@@ -59,10 +59,6 @@ void InventorySelector::SetItem(const InventoryItem& newItem) {
   UpdateTimer();
 }
 
-bool InventorySelector::IsTicket() const {
-  return item.inventoryType == InventoryType::SilverStaff || item.inventoryType == InventoryType::GoldStaff;
-}
-
 std::string InventorySelector::GetTitle() const {
   if (item.inventoryType == InventoryType::SilverStaff) return {};
   if (item.inventoryType == InventoryType::GoldStaff) return Say(CopyEnum::PERMANENTUPGRADE_INVENTORY_GOLD_STAFF_TITLE);
@@ -74,13 +70,13 @@ std::string InventorySelector::GetTitle() const {
 
 std::string InventorySelector::GetPicture() const {
   const AssetManager& pictures = *game->assetManager;
-  if (IsTicket()) return pictures.GetInventoryImage(item.inventoryType);
+  if (item.IsTicket()) return pictures.GetInventoryImage(item.inventoryType);
   return item.type == BoosterType::TimeWarp ? pictures.GetTimeWarpImage(0, true) : pictures.GetBoosterImage(item.type);
 }
 
 int64_t InventorySelector::GetDuration() const {
-  if (IsTicket()) return 0;
-  if (item.type == BoosterType::TimeWarp) return Util::Truncate<int64_t>(item.power) * TimeUtil::minuteMS;
+  if (item.IsTicket()) return 0;
+  if (item.type == BoosterType::TimeWarp) return Util::Truncate<int64_t>(item.power * float(TimeUtil::minuteMS));
   if (item.inventoryType == InventoryType::VendingMachineInventory) return Util::Truncate<int64_t>(item.power);
   const auto booster = game->boosterManager->GetBooster(item.type);
   return booster ? booster->baseData.duration : 0;
@@ -122,7 +118,7 @@ std::string InventorySelector::GetRunningTime() const {
     return runs ? timer.GetShortDigitalString(true, 3) : "";
   }
   BoosterManager& boosters = *game->boosterManager;
-  if (IsTicket() || !boosters.IsBoosterActive(item.type)) return {};
+  if (item.IsTicket() || !boosters.IsBoosterActive(item.type)) return {};
   const auto bought = boosters.GetActiveBooster(item.type);
   const auto booster = bought ? bought : boosters.GetActiveFreeBooster(item.type);
   return Format("{0}s", booster->timer->remaining / TimeUtil::secondMS);
@@ -131,7 +127,7 @@ std::string InventorySelector::GetRunningTime() const {
 // ---- its use
 
 void InventorySelector::OnUseItem() {
-  if (IsTicket() && !game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) {
+  if (item.IsTicket() && !game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) {
     game->uiManager->ShowConfirmDialog(
         Say(CopyEnum::INVENTORY_FEATURE_WARNING), "image_warning", [] {}, {},
         Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON), false);
@@ -146,5 +142,5 @@ void InventorySelector::Use() {
   const double gain = game->boosterManager->GetTimeWarpEarning(item.power);
   const bool isUsed = game->inventoryManager->UseItem(item);
   UpdateCount();
-  if (isUsed && !IsTicket()) panel->ShowParticle(useButton->ScreenPosition(), item.type, gain);
+  if (isUsed && !item.IsTicket()) panel->ShowParticle(useButton->ScreenPosition(), item.type, gain);
 }

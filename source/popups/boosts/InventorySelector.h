@@ -25,7 +25,6 @@ private:
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
   void SetActiveState(bool active);
-  bool IsTicket() const;
   std::string GetTitle() const;
   std::string GetPicture() const;
   int64_t GetDuration() const;  // ms

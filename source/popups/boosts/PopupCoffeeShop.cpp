@@ -43,6 +43,7 @@ void PopupCoffeeShop::Init(UIManager& root) {
 void PopupCoffeeShop::ShowPopup() {
   if (isShowing) return;
   Popup::ShowPopup();
+  onFreeCup = {};
   Refresh();
   coffeeBar.ShowMarks(*barItemPrefab, game->earningMultiplierManager->GetMaxStack());
 }
@@ -83,8 +84,9 @@ void PopupCoffeeShop::RefreshTexts() {
   multiplierText->SetText(coffee.IsMultiplierActive() ? running : Say(CopyEnum::EARNING_MULTIPLIER_NONE));
   multiplierBlinkText->SetText(running);
   durationText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_DURATION_MAX, longest));
-  watchHeaderText->SetText(Say(coffee.GetCurrentStack() > 0 ? CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER_2
-                                                            : CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER));
+  watchHeaderText->SetText(Say(onFreeCup                      ? CopyEnum::FREE
+                               : coffee.GetCurrentStack() > 0 ? CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER_2
+                                                              : CopyEnum::EARNING_MULTIPLIER_BUTTON_ADS_HEADER));
   watchButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.adsMultiplierValue, video));
   gemPriceText->SetText(TextUtil::GemFormatter(config.gemsMultiplierPrice));
   gemButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.gemsMultiplierValue, longest));
@@ -102,14 +104,17 @@ void PopupCoffeeShop::RefreshTexts() {
 void PopupCoffeeShop::RefreshOffers() {
   constexpr int kForever = -1;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
-  const bool isStrong = coffee.IsGemsMultiplierActive(), hasRoom = coffee.IsMultiplierAvailable();
+  const bool isFree = bool(onFreeCup), isStrong = coffee.IsGemsMultiplierActive();
+  const bool hasRoom = coffee.IsMultiplierAvailable();
   watchDescText->SetText(hasRoom
                              ? Say(CopyEnum::EARNING_MULTIPLIER_HINT, coffee.GetMaxStack() - coffee.GetCurrentStack())
                              : Say(CopyEnum::EARNING_MULTIPLIER_HINT_MAX));
-  maxedLayout->SetActive(!hasRoom);
-  watchButton->SetActive(coffee.Config().useAds && hasRoom);
-  gemMaxedLayout->SetActive(isStrong);
-  gemButton->SetActive(coffee.Config().useGems && !isStrong);
+  maxedLayout->SetActive(!isFree && !hasRoom);
+  iconWatchVideo->SetActive(!isFree);
+  watchButton->SetActive(isFree || (coffee.Config().useAds && hasRoom));
+  if (isFree) watchButton->SetInteractable(true);
+  gemMaxedLayout->SetActive(!isFree && isStrong);
+  gemButton->SetActive(!isFree && coffee.Config().useGems && !isStrong);
   for (Button* button : {watchButton, gemButton})
     if (button->IsActive()) TweenUtil::PopPunch(*button, {}, 0, kForever);
 }
@@ -136,7 +141,18 @@ void PopupCoffeeShop::ShowPower() {
 
 // ---- buying
 
-void PopupCoffeeShop::OnWatchClick() { game->earningMultiplierManager->AddDurationWithAds(); }
+void PopupCoffeeShop::OfferForFree(Callback<> onTake) {
+  onFreeCup = std::move(onTake);
+  TweenUtil::Kill(*gemButton);
+  Refresh();
+}
+
+void PopupCoffeeShop::OnWatchClick() {
+  const auto onTake = std::exchange(onFreeCup, {});
+  if (!onTake) return game->earningMultiplierManager->AddDurationWithAds();
+  onTake();
+  Refresh();
+}
 
 void PopupCoffeeShop::OnBuyWithGemsClick() {
   constexpr float kBurst = 1.1f;  // s

@@ -21,6 +21,7 @@ public:
 
   void Refresh();
   void OnWatchClick();
+  void OfferForFree(Callback<> onTake);  // the next cup, and nothing else, until the window opens again
 
 private:
   void Bind(Binder&) override;
@@ -30,6 +31,7 @@ private:
   void OnBuyWithGemsClick();
 
   CoffeeBar coffeeBar;
+  Callback<> onFreeCup;
 
   Text *titleText = nullptr, *descText = nullptr, *multiplierText = nullptr, *durationText = nullptr,
        *activeText = nullptr, *cooldownText = nullptr, *watchDescText = nullptr, *watchHeaderText = nullptr,

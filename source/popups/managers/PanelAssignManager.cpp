@@ -32,6 +32,7 @@ void PanelAssignManager::ShowPopup(StaffData& staff) {
   TitleText->SetText(Format("Assign {0} Manager", kKinds[int(staff.DBData.station)]));
   ShowStaff();
   RefreshPickerItem();
+  ItemScrollContainer->SetPosition(vec2(0));
   Popup::ShowPopup();
 }
 

@@ -53,6 +53,7 @@ void PopupStaffPicker::DoUpdate(float) {
 void PopupStaffPicker::ShowPicker(StationName station, int id) {
   CurrentStationName = station;
   SelectedID = id;
+  if (!isShowing) ScrollRectContainer->SetPosition(vec2(0));
   ShowTitle();
   ShowStation();
   ListFreeManagers();

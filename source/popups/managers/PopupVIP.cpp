@@ -134,4 +134,6 @@ void PopupVIP::DeclineOffer() {
   Leave();
 }
 
-void PopupVIP::Leave() { vipAnimator->SetTrigger("Exit"); }
+void PopupVIP::Leave() {
+  if (isShowing) vipAnimator->SetTrigger("Exit");  // on a hidden one it would wait for the next visit
+}

@@ -25,7 +25,7 @@ public:
 
   void OnGiveRewardCallback();  // the gift has been paid
 
-  // The tutorial's gift is free, and it pays itself.
+  // The first gift is free; the lesson pays it.
   void ShowTutorialOffer(int gems, Callback<> onClaim);
 
 private:

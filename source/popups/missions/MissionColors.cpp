@@ -1,6 +1,7 @@
 #include "popups/missions/MissionColors.h"
 
 #include "engine/tree/Binder.h"
+#include "progression/event/EventDailyMissionType.h"
 #include "progression/missions/MissionRequirementTarget.h"
 #include "progression/missions/MissionRequirementType.h"
 
@@ -38,4 +39,19 @@ Color MissionColors::GetIconBgColor(MissionRequirementType type, MissionRequirem
       return kWhite;
   }
   return kWhite;
+}
+
+Color MissionColors::GetIconBgColorDailyMission(EventDailyMissionType type) const {
+  switch (type) {
+    using enum EventDailyMissionType;
+    case UpgradeGate:
+      return colorBlack;
+    case UseBooster:
+      return colorBlue;
+    case NONE:
+    case COUNT:
+      return {};
+    default:
+      return colorYellow;
+  }
 }

@@ -37,6 +37,7 @@ void PopupMission::ShowPopup() {
 
 void PopupMission::OnButtonClosePressed() {
   if (std::exchange(isMissionClaimed, false)) game->AutoSaveCloud();
+  RefreshMissionCompleteNotif();
   ClosePopup(true);
 }
 

@@ -1,33 +1,48 @@
 #pragma once
+#include <vector>
+
+#include "engine/motion/Tween.h"
 #include "ui/frame/Popup.h"
 
 class Button;
 class Image;
 class Text;
 
-// Reveals the element stones that an expedition has brought.
+// Reveals what the player has got: the stones colour by colour, then the gems, then all together. A video adds more
+// stones to what an expedition has brought.
 class PopupElement : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void SetupRewards(const std::vector<int>& stones, int crystalReward, int extraRewardCount);  // before it shows
+  void ShowPopup() override { ShowPopup(false); }
+  void ShowPopup(bool isPurchase);
+  void OnBackButton() override {}
+  void OnAnimationExit() override;
+
 private:
   void Bind(Binder&) override;
+  void PushNextReward();
+  void Push(const char* trigger);
+  void ShowStone(int index);
+  void ShowSummary();
+  void ShowCounts(const std::vector<int>& counts);
+  void StartExtraRewardBounce();
+  void OnClickExtraReward();
+  void OnExtraElementAdFinish();
+  void OnCloseButton();
 
-  Text* titleText = nullptr;
-  Text* getExtraText = nullptr;
-  Text* pushElementLabel = nullptr;
-  Text* pushCrystalLabel = nullptr;
-  Text* summaryLabels[4] = {};
-  Text* summaryCrystalLabel = nullptr;
-  Text* extraElementGainAmmount = nullptr;
-  Text* bonusPushText = nullptr;
-  Text* bonusText = nullptr;
-  Image* pushElementImage = nullptr;
-  Image* pushElementGlow = nullptr;
-  Widget* summaryObject[4] = {};
-  Widget* resultBonus = nullptr;
-  Button* buttonHit = nullptr;
-  Button* extraElementButton = nullptr;
-  Button* claimButton = nullptr;
-  Button* closeButton = nullptr;
-  Color elementColors[4];
-  Color glowColors[4];
+  std::vector<int> rewards{0, 0, 0, 0}, extraRewards;  // by ExplorationElement
+  int currentRewardIndex = -1;                         // the colour that is being revealed
+  bool isOnExtras = false;
+  bool shouldShowBonus = false;  // there are gems to come
+  bool isFromIAP = false;        // no expedition has brought it
+  Tween waiting;                 // for the next one
+
+  Text *titleText = nullptr, *getExtraText = nullptr, *pushElementLabel = nullptr, *pushCrystalLabel = nullptr,
+       *summaryLabels[4] = {}, *summaryCrystalLabel = nullptr, *extraElementGainAmmount = nullptr;
+  Image *pushElementImage = nullptr, *pushElementGlow = nullptr;
+  Widget *summaryObject[4] = {}, *resultBonus = nullptr;
+  Button *buttonHit = nullptr, *extraElementButton = nullptr, *claimButton = nullptr, *closeButton = nullptr;
+  Color elementColors[4], glowColors[4];
   float waitTime = 0;
 };

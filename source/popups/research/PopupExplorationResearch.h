@@ -2,31 +2,37 @@
 #include "ui/frame/Popup.h"
 
 class Button;
+class ExplorationPage;
+class ResearchPage;
 class Text;
 struct ResearchItem;
 
 // Expeditions for element stones, and the research that they pay for.
 class PopupExplorationResearch : public Popup {
 public:
-  using Popup::ShowPopup;
-  void ShowPopup(bool /*isShowResearchPage*/, const ResearchItem* /*item*/) {}
+  void Init(UIManager& root) override;
+  void DoUpdate(float deltaTime) override;
+  void ShowPopup() override { ShowPopup(false, nullptr); }
+  void ShowPopup(bool isShowResearchPage, const ResearchItem* item);
+
+  void UpdateButtonTab();  // a page has a tab once its feature is open
+  void RefreshExplorationPage();
+  bool IsOnExplorationPage() const;
+
+  ExplorationPage* explorationPage = nullptr;
+  ResearchPage* researchPage = nullptr;
+  Button *explorationTabButton = nullptr, *researchTabButton = nullptr;
 
 private:
   void Bind(Binder&) override;
+  void ShowExplorationPage();
+  void ShowResearchPage(const ResearchItem* item);
+  void MarkTab(bool isResearch);
+  void UpdateStones();
 
-  Text* titleText = nullptr;
-  Text* expeditionTabText = nullptr;
-  Text* researchTabText = nullptr;
-  Text* redStoneCounter = nullptr;
-  Text* greenStoneCounter = nullptr;
-  Text* blueStoneCounter = nullptr;
-  Text* yellowStoneCounter = nullptr;
-  Button* explorationTabButton = nullptr;
-  Button* researchTabButton = nullptr;
+  Text *titleText = nullptr, *expeditionTabText = nullptr, *researchTabText = nullptr, *redStoneCounter = nullptr,
+       *greenStoneCounter = nullptr, *blueStoneCounter = nullptr, *yellowStoneCounter = nullptr;
   Button* closeButton = nullptr;
   Widget* researchNotification = nullptr;
-  Component* explorationPage = nullptr;
-  Component* researchPage = nullptr;
-  Color activeTabColor;
-  Color inactiveTabColor;
+  Color activeTabColor, inactiveTabColor;
 };

@@ -28,7 +28,6 @@ void PopupMap::Init(UIManager& root) {
 void PopupMap::ShowPopup() {
   if (isShowing) return;
   detailsPage->Hide();
-  HoldStill(false);
   scrollRect->SetNormalized(vec2(0.5f));
   RefreshAllWorldItems();
   for (MapNodeSelector* world : selectors) {

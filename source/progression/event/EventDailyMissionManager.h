@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "core/startup/Manager.h"
 #include "progression/event/EventDailyMissionType.h"
 
@@ -7,4 +9,5 @@ class EventDailyMissionManager : public Manager {
 public:
   void Init() {}
   void OnDailyMissionProgression(EventDailyMissionType, int /*count*/) {}
+  static std::string GetDescription(EventDailyMissionType type, int value);
 };

@@ -3,6 +3,8 @@
 #include "progression/research/ExplorationElement.h"
 #include "progression/research/ExplorationLength.h"
 
+struct ExplorationConfig;
+
 // One expedition, to choose or under way.
 struct Exploration {
   bool Initialized = false;  // a real one
@@ -17,4 +19,7 @@ struct Exploration {
 
   RECORD(Exploration, Initialized, length, boostedElement, boostAmmount, duration, rewardMin, rewardMax, crystalMin,
          crystalMax, extraReward, timer)
+
+  Exploration() = default;
+  Exploration(const ExplorationConfig& config, ExplorationElement favoured, float share);
 };

@@ -1,20 +1,47 @@
 #pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "core/startup/Manager.h"
 #include "progression/modifiers/Buff.h"
 
+struct ResearchData;
 struct ResearchItem;
+struct ResearchProgress;
 
-// Spends element stones on lasting improvements.
+// Spends element stones, or candies in the event world, on lasting improvements of the current world. Those for one
+// kind of station form a chain: each opens the next.
 class ResearchManager : public Manager {
 public:
-  void Init() {}
-  void Reset() {}
+  void Init();
+  void Reset();  // for another world or save
 
-  // What can be started now.
-  bool anyCounterResearchAvailable() const { return false; }
-  bool anyTransportResearchAvailable() const { return false; }
-  bool anyRocketResearchAvailable() const { return false; }
-  const ResearchItem* SelectResearch(Buff::Target) const { return nullptr; }
-  bool anyResearchAvailable() const { return false; }
-  int GetActiveResearchIndexForType(Buff::Target, int /*worldId*/) const { return 0; }  // how many are bought
+  // Each does nothing when it cannot be bought.
+  void ActivateResearch(const std::string& id);
+  void ActivateEventResearch(const std::string& id);
+
+  bool isResearchUnlockable(const ResearchItem& item) const;  // the one before it has been bought
+  bool isResearchBuyable(const ResearchItem& item) const;     // now
+  bool anyResearchAvailable() const;
+  bool anyCounterResearchAvailable() const { return IsAvailable(Buff::Target::Counter); }
+  bool anyTransportResearchAvailable() const { return IsAvailable(Buff::Target::Train); }
+  bool anyRocketResearchAvailable() const { return IsAvailable(Buff::Target::Rocket); }
+  const ResearchItem* SelectResearch(Buff::Target target) const;  // the last that can be bought, if any
+
+  using List = std::vector<std::shared_ptr<ResearchItem>>;  // in the order of the table
+  const List& GetResearchList(Buff::Target target) const;
+  int GetResearchLevel(const ResearchData& research) const;  // its place in that list, from 1 on; 0: none
+  int GetActiveResearchIndexForType(Buff::Target target, int worldId = -1) const;  // how many are bought
+
+private:
+  bool IsAvailable(Buff::Target target) const;
+  std::shared_ptr<ResearchItem> FindBuyable(const std::string& id) const;
+  void Complete(const ResearchItem& item);
+  void Save() const;
+  void ShowAvailable();
+
+  List allResearch;
+  std::map<Buff::Target, List> chains;
 };

@@ -45,3 +45,5 @@ Routine TUT_FirstVIP::Run(GameManager& game) {
   co_await claimed;
   GiveFirstGift(game, kGems);  // the step ends with it: a kill in between must not pay twice
 }
+
+void TUT_FirstVIP::OnStopped(GameManager& game) { game.uiManager->popupVIP->ClosePopup(); }

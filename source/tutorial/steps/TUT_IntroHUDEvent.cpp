@@ -36,3 +36,5 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }
+
+void TUT_IntroHUDEvent::OnStopped(GameManager& game) { game.uiManager->hud->hudEvent->HideEventDetail(); }

@@ -44,3 +44,5 @@ Routine TUT_WorldsMap::Run(GameManager& game) {
   co_await tap;
   map.HoldStill(false);
 }
+
+void TUT_WorldsMap::OnStopped(GameManager& game) { game.uiManager->popupMap->HoldStill(false); }

@@ -92,6 +92,7 @@ void HUD::Init(UIManager& root) {
 void HUD::LateInit() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   RefreshPermanentBoosterNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
@@ -107,6 +108,7 @@ void HUD::LateInit() {
 void HUD::Reset() {
   RefreshFeature();
   CheckButtonHrdNotif();
+  CheckButtonExplorationNotifActive();
   RefreshButtonMapYellowNotif();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
@@ -125,6 +127,8 @@ void HUD::OnWorldChange() {
   coffeeBuffIndicator->SetActive(false);
   worldHUD->SetActive(!inEvent);
   buttonEventResearch->SetActive(inEvent);
+  CheckButtonExplorationNotifActive();
+  ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
   HandleIAPPackNotification();

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
 #include "popups/missions/MissionColors.h"
 #include "ui/frame/BaseUI.h"
 #include "ui/panels/CoffeeBar.h"
@@ -21,7 +22,9 @@ class Image;
 class OverlayNotification;
 class Text;
 enum class IAPType;
+enum class CopyEnum;
 struct BoosterItem;
+struct EventDailyMissionItemData;
 struct MissionData;
 struct Timer;
 struct TrackingDataGamePlay;
@@ -50,7 +53,10 @@ public:
   void HideButtonHrdNotification();
   void RefreshFreeStoreNotif();
   void RefreshPermanentBoosterNotif();
-  void ToggleResearchNotif();
+  void ToggleResearchNotif();  // also for an expedition that waits to be claimed
+  void ShowEventResearchNotif(bool isActive);
+  void ShowButtonExplorationNotif();
+  void HideButtonExplorationNotif();
   void ShowInventoryAlert(int count);
   void ShowInboxAlert(int count);
   void ToggleButtonSetting(bool show);
@@ -78,6 +84,7 @@ public:
   // The button of the missions and the bubble beside it.
   void ShowMissionIntroduction(const MissionData& mission);
   void ShowMissionComplete(const MissionData* mission = nullptr);  // without one the bubble hides
+  void ShowEventDailyMissionComplete(const EventDailyMissionItemData* mission = nullptr);
   void ShowMissionAlert(bool show);
   void ShowMissionCompleteNotif(bool show);
 
@@ -132,9 +139,12 @@ private:
   std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
-  void ShowMissionBubble(const std::string& title, const MissionData& mission);
+  void ShowMissionBubble(CopyEnum title, const MissionData& mission);
+  void ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
+  void CheckButtonExplorationNotifActive();
+  void ShowExpeditionState();
   void RefreshButtonMapYellowNotif();
   void WaitForAnotherWorld();
   void Bind(Binder&) override;
@@ -147,6 +157,7 @@ private:
   std::map<int, OverlayNotification*> counterNotifs, rocketNotifs;  // by index, made when they are first needed
   std::map<std::string, OverlayNotification*> boosterNotifs;        // by the booster's id, like them
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
+  Tween expeditionState;                                            // it is told when this ends
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

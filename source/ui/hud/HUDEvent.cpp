@@ -36,7 +36,7 @@ void HUDEvent::Init(UIManager& root) {
   wayBack = {
       .sheet = rtEventBackToWorldDetail, .show = buttonBackToEarthShowDetail, .hide = buttonBackToEarthHideDetail};
   buttonEventShowDetail->onClick.Set({this, &HUDEvent::ShowEventDetail});
-  buttonEventHideDetail->onClick.Set([this] { Close(eventDetail); });
+  buttonEventHideDetail->onClick.Set({this, &HUDEvent::HideEventDetail});
   buttonVisit->onClick.Set({this, &HUDEvent::ButtonVisitOnClick});
   buttonBackToEarthShowDetail->onClick.Set({this, &HUDEvent::ShowBackToEarthDetail});
   buttonBackToEarthHideDetail->onClick.Set([this] { Close(wayBack); });
@@ -174,7 +174,7 @@ void HUDEvent::ShowEventDetail() {
 }
 
 void HUDEvent::ButtonVisitOnClick() {
-  Close(eventDetail);
+  HideEventDetail();
   game->SwitchToEventWorld();
 }
 

@@ -22,6 +22,7 @@ public:
   void DoUpdate(float deltaTime) override;  // while it is to be shown
   void ShowMilestoneNotif(bool show);
 
+  void HideEventDetail() { Close(eventDetail); }
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
 private:

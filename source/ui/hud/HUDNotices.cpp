@@ -4,6 +4,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/data/AssetManager.h"
 #include "core/data/ColorConfig.h"
+#include "core/data/SoundManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/economy/FeatureManager.h"
@@ -15,8 +16,10 @@
 #include "core/worlds/WorldsManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterStation.h"
@@ -26,6 +29,7 @@
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/VIPCar.h"
 #include "progression/offers/VIPManager.h"
+#include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
@@ -70,8 +74,13 @@ void HUD::RefreshFreeStoreNotif() {
 void HUD::RefreshPermanentBoosterNotif() { buttonPermanentBoosterFreeNotif->SetActive(false); }
 
 void HUD::ToggleResearchNotif() {
-  if (game->featureManager->IsFeatureUnlocked(Feature::Research))
-    buttonExplorationResearchNotif->SetActive(game->researchManager->anyResearchAvailable());
+  buttonExplorationResearchNotif->SetActive(
+      game->explorationManager->HasFinishedExploration() ||
+      (game->featureManager->IsFeatureUnlocked(Feature::Research) && game->researchManager->anyResearchAvailable()));
+}
+
+void HUD::ShowEventResearchNotif(bool isActive) {
+  if (game->IS_IN_EVENT_WORLD) buttonEventResearchNotif->SetActive(isActive);
 }
 
 void HUD::ShowInventoryAlert(int count) {
@@ -122,6 +131,44 @@ void HUD::WaitForAnotherWorld() {
     RefreshButtonMapYellowNotif();
     uiManager->popupMap->RefreshAllItemNotifs();
   });
+}
+
+// ---- expeditions
+
+// Before there are any, the notice speaks of the tower that is to be built.
+void HUD::CheckButtonExplorationNotifActive() {
+  constexpr float kPause = 1;  // s
+  HideButtonExplorationNotif();
+  if (!game->featureManager->IsFeatureUnlocked(Feature::Exploration)) return;
+  if (game->explorationManager->GetCurrentExploration()) return ShowExpeditionReadyNotification(false);
+  expeditionState.Kill();
+  expeditionState = GetEngine().tweens.Call(kPause, {this, &HUD::ShowExpeditionState});
+}
+
+void HUD::ShowExpeditionState() {
+  if (game->explorationManager->HasFinishedExploration())
+    ShowButtonExplorationNotif();
+  else if (game->explorationManager->IsExplorationReady())
+    ShowExpeditionReadyNotification(true);
+}
+
+// It slides in, and after a moment aside.
+void HUD::ShowButtonExplorationNotif() {
+  constexpr float kStay = 1.3f;  // s
+  if (game->IS_IN_EVENT_WORLD) return;
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_explorationFinish_getFromHUD);
+  HideButtonExplorationNotif();
+  buttonExplorationNotif->SetActive(true);
+  buttonExplorationNotifAnim->SetTrigger("show");
+  GetEngine().tweens.Start(*buttonExplorationNotif).Wait(kStay).OnEnd([this] {
+    buttonExplorationNotifAnim->SetTrigger("out");
+  });
+  game->soundManager->playSFX(SoundManager::SFX::ExplorationNotif);
+}
+
+void HUD::HideButtonExplorationNotif() {
+  GetEngine().tweens.KillAll(*buttonExplorationNotif);
+  buttonExplorationNotif->SetActive(false);
 }
 
 // ---- notices at the side

@@ -5,6 +5,8 @@
 #include "core/time/TimeUtil.h"
 #include "core/worlds/World.h"
 #include "framework/copy/Say.h"
+#include "progression/event/EventDailyMissionItemData.h"
+#include "progression/event/EventDailyMissionManager.h"
 #include "progression/missions/MissionData.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "ui/frame/TweenUtil.h"
@@ -25,22 +27,37 @@ void HUD::ShowMissionCompleteNotif(bool show) {
 
 void HUD::ShowMissionIntroduction(const MissionData& mission) {
   ShowMissionAlert(true);
-  ShowMissionBubble(Say(CopyEnum::MISSION_HUD_NEW), mission);
+  ShowMissionBubble(CopyEnum::MISSION_HUD_NEW, mission);
 }
 
 void HUD::ShowMissionComplete(const MissionData* mission) {
   if (!mission) return buttonMissionNotif->ShowNotification(false);
   ShowMissionCompleteNotif(true);
-  ShowMissionBubble(Say(CopyEnum::MISSION_HUD_COMPLETE), *mission);
+  ShowMissionBubble(CopyEnum::MISSION_HUD_COMPLETE, *mission);
 }
 
-void HUD::ShowMissionBubble(const std::string& title, const MissionData& mission) {
-  const auto [type, target, subTarget] =
-      std::tuple(mission.dbData.requirementType, mission.dbData.requirementTarget, mission.dbData.requirementSubTarget);
-  buttonMissionNotif->SetIndicatorIndex(title);
-  buttonMissionNotif->SetIndicatorIndex2(mission.GetMissionDesc());
-  buttonMissionNotif->SetImageSprite(game->assetManager->GetMissionImage(type, target, subTarget));
-  buttonMissionNotif->SetImageRootColor(missionColors.GetIconBgColor(type, target));
+void HUD::ShowEventDailyMissionComplete(const EventDailyMissionItemData* mission) {
+  if (!mission) return buttonMissionNotif->ShowNotification(false);
+  ShowMissionCompleteNotif(true);
+  ShowMissionBubble(CopyEnum::MISSION_HUD_COMPLETE,
+                    EventDailyMissionManager::GetDescription(mission->type, mission->requirementValue),
+                    game->assetManager->GetEventDailyMissionImage(mission->type),
+                    missionColors.GetIconBgColorDailyMission(mission->type));
+}
+
+void HUD::ShowMissionBubble(CopyEnum title, const MissionData& mission) {
+  const MissionDBData& row = mission.dbData;
+  ShowMissionBubble(
+      title, mission.GetMissionDesc(),
+      game->assetManager->GetMissionImage(row.requirementType, row.requirementTarget, row.requirementSubTarget),
+      missionColors.GetIconBgColor(row.requirementType, row.requirementTarget));
+}
+
+void HUD::ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground) {
+  buttonMissionNotif->SetIndicatorIndex(Say(title));
+  buttonMissionNotif->SetIndicatorIndex2(text);
+  buttonMissionNotif->SetImageSprite(picture);
+  buttonMissionNotif->SetImageRootColor(ground);
   buttonMissionNotif->ShowNotification(true);
 }
 

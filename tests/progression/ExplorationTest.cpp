@@ -1,0 +1,100 @@
+#include <algorithm>
+#include <map>
+#include <numeric>
+
+#include "core/GrownPort.h"
+#include "core/time/TimeUtil.h"
+#include "progression/modifiers/BuffManager.h"
+#include "progression/research/ExplorationManager.h"
+
+namespace {
+struct Expedition : GrownPort {
+  void SetUp() override {
+    GrownPort::SetUp();
+    expeditions = game->explorationManager.get();
+  }
+  ExplorationItem& Saved() { return *player->explorationItem; }
+  Exploration Next(ExplorationLength length = ExplorationLength::Short) {
+    return expeditions->GetNextExploration(length);
+  }
+  ExplorationManager* expeditions = nullptr;
+};
+}  // namespace
+
+TEST_F(Expedition, EachCycleHoldsEveryColourWithEveryShareOnce) {
+  std::map<std::pair<ExplorationElement, float>, int> seen;
+  for (int i = 0; i < 12; ++i) {
+    const Exploration next = Next(ExplorationLength::Long);
+    ++seen[{next.boostedElement, next.boostAmmount}];
+    expeditions->AdvanceCycles();
+  }
+  EXPECT_EQ(seen.size(), 12u);
+}
+
+TEST_F(Expedition, BringsStonesAndGemsOnce) {
+  expeditions->StartExploration(Next());
+  const Exploration sent = *expeditions->GetCurrentExploration();
+  EXPECT_EQ(sent.timer->duration, TimeUtil::hourMS);
+  expeditions->StartExploration(Next(ExplorationLength::Long));
+  EXPECT_EQ(expeditions->GetCurrentExploration()->length, ExplorationLength::Short);
+
+  run.Leave(3600);
+  run.Play(0.5f);
+  ASSERT_TRUE(expeditions->HasFinishedExploration());
+  const int gems = player->currentGems;
+  const std::vector<int> rolled = expeditions->GetReward(), claimed = expeditions->ClaimReward();
+  EXPECT_EQ(rolled, claimed);
+  const int count = std::accumulate(claimed.begin(), claimed.end(), 0);
+  EXPECT_GE(count, sent.rewardMin);
+  EXPECT_LE(count, sent.rewardMax);
+  EXPECT_GE(claimed[int(sent.boostedElement)], int(sent.boostAmmount * float(count)));
+  EXPECT_EQ(player->redStone + player->greenStone + player->blueStone + player->yellowStone, count);
+  EXPECT_EQ(player->currentGems - gems, expeditions->lastCrystalReward);
+  EXPECT_GT(expeditions->lastCrystalReward, 0);
+  EXPECT_LT(expeditions->lastCrystalReward, sent.crystalMax);
+  EXPECT_TRUE(expeditions->IsExplorationReady() || !expeditions->HasFinishedExploration());
+  EXPECT_EQ(Saved().explorationIndex[0], 1);
+}
+
+TEST_F(Expedition, AVideoCutsAPartAndGemsTheRest) {
+  expeditions->StartExploration(Next());
+  const Timer& timer = *Saved().currentExploration->timer;
+  expeditions->SkipTimeCurrentExploration(false);
+  EXPECT_EQ(timer.remaining, 50 * TimeUtil::minuteMS);
+  EXPECT_EQ(expeditions->GetSkipCost(), 81);  // 0.85 * 3000 ^ 0.57
+  expeditions->SkipTimeCurrentExploration(true);
+  EXPECT_EQ(Saved().durationCutByAd, TimeUtil::hourMS);
+  run.Play(0.2f);
+  EXPECT_TRUE(expeditions->HasFinishedExploration());
+}
+
+TEST_F(Expedition, PermanentBonusesShortenTheWayAndAddStones) {
+  game->buffManager->AddPermanentBuff(
+      "time", {Buff::Effect::ReduceProcessTime, Buff::Scope::All, 10, Buff::Target::Exploration, 0});
+  game->buffManager->AddPermanentBuff(
+      "ores", {Buff::Effect::IncreaseExplorationReward, Buff::Scope::All, 20, Buff::Target::Exploration, 0});
+  EXPECT_EQ(expeditions->GetDuration(Next()), 54 * TimeUtil::minuteMS);
+  const auto [lowest, highest] = expeditions->GetExplorationReward(Next());
+  EXPECT_EQ(lowest, 3);
+  EXPECT_EQ(highest, 6);
+}
+
+TEST_F(Expedition, RecordsOfOtherTimesBeginAnew) {
+  Saved() = {};
+  Saved().explorationIndex[0] = 5;
+  Saved().currentExploration->Initialized = true;
+  Saved().currentExploration->boostedElement = ExplorationElement(77);
+  expeditions->Reset();
+  EXPECT_FALSE(expeditions->GetCurrentExploration());
+  for (auto length : {ExplorationLength::Short, ExplorationLength::Medium, ExplorationLength::Long})
+    EXPECT_EQ(Next(length).length, length);
+}
+
+TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {
+  Next(ExplorationLength::Medium);
+  expeditions->FlagHasReset();
+  run.Leave(86'400);
+  run.Play(0.5f);
+  EXPECT_FALSE(Saved().hasReseted);
+  EXPECT_EQ(Saved().explorationIndex[1], 1);
+}

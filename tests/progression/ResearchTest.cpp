@@ -1,0 +1,59 @@
+#include "core/GrownPort.h"
+#include "core/economy/ActivityManager.h"
+#include "ground/hall/CounterItem.h"
+#include "ground/hall/CounterManager.h"
+#include "progression/research/ResearchItem.h"
+#include "progression/research/ResearchManager.h"
+
+namespace {
+struct Research : GrownPort {
+  void SetUp() override {
+    GrownPort::SetUp();
+    research = game->researchManager.get();
+  }
+  int Bought(Buff::Target target) { return research->GetActiveResearchIndexForType(target); }
+  double Ticket() { return game->counterManager->GetCounterItem(0).GetTicketPrice(true); }
+  ResearchManager* research = nullptr;
+};
+}  // namespace
+
+TEST_F(Research, IsBoughtInItsOrderForExactlyItsPrice) {
+  game->activityManager->AddStone("", 2, 3, 0, 0);
+  EXPECT_TRUE(research->anyResearchAvailable());
+  research->ActivateResearch("gate_2");
+  EXPECT_EQ(Bought(Buff::Target::Counter), 0);
+
+  const double ticket = Ticket();
+  research->ActivateResearch("gate_1");
+  EXPECT_EQ(Bought(Buff::Target::Counter), 1);
+  EXPECT_EQ(player->redStone, 0);
+  EXPECT_GT(Ticket(), ticket);
+  research->ActivateResearch("gate_2");  // a stone is missing
+  EXPECT_EQ(Bought(Buff::Target::Counter), 1);
+  EXPECT_EQ(player->greenStone, 3);
+  EXPECT_EQ(research->SelectResearch(Buff::Target::Train)->id, "train_1");
+  EXPECT_FALSE(research->SelectResearch(Buff::Target::Rocket));
+}
+
+TEST_F(Research, StaysWithItsWorld) {
+  game->activityManager->AddStone("", 2, 0, 0, 0);
+  const double ticket = Ticket();
+  research->ActivateResearch("gate_1");
+  const double better = Ticket();
+  game->SwitchWorld(1);
+  ASSERT_TRUE(Arrives());
+  EXPECT_EQ(Bought(Buff::Target::Counter), 0);
+  EXPECT_EQ(research->GetActiveResearchIndexForType(Buff::Target::Counter, 0), 1);
+  game->SwitchWorld(0);
+  ASSERT_TRUE(Arrives());
+  EXPECT_EQ(Ticket(), better);
+  EXPECT_GT(better, ticket);
+}
+
+TEST_F(Research, SaysWhatItDoes) {
+  const ResearchData seats{"", "AddPassenger", "Single", "Rocket", 2, 12.9f};
+  EXPECT_EQ(seats.GetDescription(*game), "12% more seats on pad 2 rockets");
+  EXPECT_EQ(seats.GetHeadline(*game), "MORE ROCKET SEATS");
+  const ResearchData rails{"", "ReduceProcessTime", "Section", "Train", 0, 10};
+  EXPECT_EQ(rails.GetEffectString(), "<color=#ff0000>-10%</color>");
+}
