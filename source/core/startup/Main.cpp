@@ -86,8 +86,10 @@ void Main::Load() {
 }
 
 void Main::Save() {
-  KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
-  KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
+  KVX.Save->InOneWrite([this] {
+    KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
+    KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
+  });
 }
 
 // `save` holds every stored record as it would be written now.
@@ -184,9 +186,10 @@ void Main::OnReceivedLocalNotification(const std::string&) {
 }
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
+  const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by who has just been asked to sign in
   if (signedIn != "1") return;
   gameSupport->iapHandler->InitIAP();
-  onPlatformSignIn();
+  wanted();
   gameManager->OnGooglePlayLoginSuccess();
 }
 

@@ -7,6 +7,7 @@ class AudioManager;
 class CopyManager;
 class FirebaseManager;
 class GDPRManager;
+class IAPManager;
 class InboxManager;
 class InputManager;
 class LeaderboardManager;
@@ -35,6 +36,7 @@ struct Services {
   GDPRManager* GDPR = nullptr;
   FirebaseManager* Firebase = nullptr;
   AdsManager* Ads = nullptr;
+  IAPManager* IAP = nullptr;
   OnlineManager* Online = nullptr;
   NotificationManager* Notif = nullptr;
   InboxManager* Inbox = nullptr;

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -39,6 +40,10 @@ public:
   template <IsRecord T>
   std::optional<T> GetData(const std::string& key) const;  // an empty record "{}" counts as none
 
+  // All that `change` sets reaches the file in one write: after a kill there is the whole of it or nothing. False when
+  // the file cannot be written; what is in memory gets there with a later change.
+  bool InOneWrite(const std::function<void()>& change);
+
   void Remove(const std::string& key);
   void RemoveAll();
   void ResetAllData() { values.clear(); }  // in the file only with the next change
@@ -51,6 +56,7 @@ private:
 
   std::map<std::string, std::string> values;  // as JSON
   bool isInFile = true;                       // the last change was written
+  int held = 0;                               // changes that wait for each other
   std::filesystem::path folder;
   std::unique_ptr<KeptFile> file;
   int lock = -1;
