@@ -99,16 +99,6 @@ OrderedTexts& TrackingHandler::FillPurchase(TrackingType type, const IAPDataItem
   return payload;
 }
 
-OrderedTexts& TrackingHandler::FillPurchase(TrackingType type, const IAPDataItem& item) {
-  OrderedTexts& payload = Item(type).payload;
-  payload["IAPID"] = item.GetCurrentId();
-  payload["price"] = item.config.isDiscount ? item.config.discountPrice : item.config.normalPrice;
-  payload["currency"] = "USD";
-  payload["IAPOrder"] = std::to_string(trackingData->iapOrder);
-  payload["iapGemsAmount"] = std::to_string(item.config.amount);
-  return payload;
-}
-
 void TrackingHandler::TrackInitiatePurchase(const IAPDataItem& item) {
   const OrderedTexts& payload = FillPurchase(InitiatePurchase, item);
   Send(InitiatePurchase);
@@ -124,14 +114,14 @@ void TrackingHandler::TrackIAP(const IAPDataItem& item) {
   Fill(BuyIAP);
   const OrderedTexts& payload = FillPurchase(BuyIAP, item);
   Send(BuyIAP);
-  Send("IAP_" + item.GetCurrentId(), payload);
+  Send(Format("IAP_{0}", item.GetCurrentId()), payload);
   KVX.Tracking->TrackFacebookEvent("fb_mobile_purchase", payload);
   SendSocialAt({1, 2, 3, 4, 5}, trackingData->iapOrder, "purchase_{0}IAP");
 }
 
 void TrackingHandler::TrackIAPCancelled(const IAPDataItem& item) {
   const OrderedTexts& payload = FillPurchase(BuyIAPCancelled, item);
-  Send("IAP_" + item.GetCurrentId() + "_Cancelled", payload);
+  Send(Format("IAP_{0}_Cancelled", item.GetCurrentId()), payload);
   KVX.Tracking->TrackFacebookEvent("fb_mobile_purchase_cancelled", payload);
 }
 
