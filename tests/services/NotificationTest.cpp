@@ -17,9 +17,9 @@ void Push(const char* id, const char* gift) { KVX.Notif->ProcessPushNotif({{"gif
 
 TEST(Notifications, AGiftIsPaidOnceWhateverHappensToItsWindow) {
   RunningGame game(R"({"pushes": [{"at": 1, "data": {"giftID": "1", "gift": "111"}}]})");
+  game.StartLike("grown_port");
   ASSERT_TRUE(game.IsReady());
   const int before = Gems(game);
-  game.main->gameManager->SetOnTutorial(false);
   PopupConfirm& window = *game.main->gameManager->uiManager->popupConfirm;
   ASSERT_TRUE(game.PlayUntil([&] { return window.isShowing; }));
   EXPECT_EQ(Gems(game), before + 111);
@@ -37,14 +37,14 @@ TEST(Notifications, AGiftIsPaidOnceWhateverHappensToItsWindow) {
 
 TEST(Notifications, OnlyWholeGemsAreAGift) {
   RunningGame game;
+  game.StartLike("grown_port");
   ASSERT_TRUE(game.IsReady());
-  game.main->gameManager->SetOnTutorial(false);
+  game.Play(2);
   const int before = Gems(game);
   for (const char* gift : {"-5", "0", "1.5", "many", ""}) {
     Push(gift, gift);
     game.Play(1.5f);
     game.main->gameManager->uiManager->popupConfirm->ClosePopup();
-    game.main->gameManager->SetOnTutorial(false);
   }
   EXPECT_EQ(Gems(game), before);
 }
