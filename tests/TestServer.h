@@ -14,6 +14,7 @@ public:
   struct Answer {
     int status = 200;
     std::string body;
+    std::string headers;  // each with its end of line
   };
   // Gets the whole request: first line, headers, body.
   explicit TestServer(std::function<Answer(const std::string& request)> answer) : answer(std::move(answer)) {
@@ -45,10 +46,10 @@ private:
         expected = head == request.npos ? request.size() + 1
                                         : head + 4 + (length < head ? std::stoul(request.substr(length + 16)) : 0);
       }
-      const auto [status, body] = answer(request);
-      const std::string reply = "HTTP/1.1 " + std::to_string(status) +
-                                " x\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
-                                "\r\n\r\n" + body;
+      const auto [status, body, headers] = answer(request);
+      const std::string reply = "HTTP/1.1 " + std::to_string(status) + " x\r\n" + headers +
+                                "Connection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" +
+                                body;
       send(guest, reply.data(), reply.size(), MSG_NOSIGNAL);
     }
   }

@@ -3,43 +3,11 @@
 #include "core/time/TimeManager.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
+#include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "tutorial/TutorialEvent.h"
 
 namespace {
-// Every record of a save that more than one class may hold, by its place.
-struct Holders {
-  std::vector<std::pair<std::string, std::weak_ptr<void>>> records;
-  std::string place;
-
-  void Member(const char* name, auto& field) {
-    const std::string above = place;
-    place += std::string(".") + name;
-    Value(field);
-    place = above;
-  }
-  template <class T>
-  void Value(T& field) {
-    if constexpr (requires { field.Fields(*this); }) field.Fields(*this);
-  }
-  template <class T>
-  void Value(std::shared_ptr<T>& record) {
-    if (!record) return;
-    records.emplace_back(place, record);
-    Value(*record);
-  }
-  template <class T>
-  void Value(std::vector<T>& list) {
-    const std::string above = place;
-    for (size_t i = 0; i < list.size(); ++i) {
-      place = above + "[" + std::to_string(i) + "]";
-      Value(list[i]);
-    }
-    place = above;
-  }
-  void Value(std::vector<bool>&) {}
-};
-
 // A larger hall with the first gate open, and the guide long done.
 CloudSaveData Copy() {
   CloudSaveData copy{std::make_shared<UserData>(), std::make_shared<TrackingData>()};
@@ -65,6 +33,7 @@ using CloudLoad = GrownPort;
 }  // namespace
 
 TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
+  game->counterManager->StartExpandCounterStation();
   Holders old;
   old.Value(game->userData->gameplayData);
   Load(run, Copy());
@@ -106,6 +75,33 @@ TEST(CloudLoadInTheGuide, LetsThePlayerGo) {
     for (const char* left : {"guide", "spotlightCover", "blockOverlay", "hintArrow"})
       EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), left)) << left;
   }
+}
+
+// A window of the old save would pay into the new one.
+TEST_F(CloudLoad, ClosesWhatIsOpen) {
+  game->uiManager->ShowOfflineEarningPopup(1e9, 60'000, false);
+  run.Play(1);
+  EXPECT_TRUE(IsVisible("popupOfflineEarning"));
+  Load(run, Copy());
+  EXPECT_FALSE(IsVisible("popupOfflineEarning"));
+  EXPECT_FALSE(game->IS_ON_UI()) << game->GetCurrentUI();
+}
+
+// Whether the copy belongs to a newer game is not known then.
+TEST(CloudSave, SparesACopyThatALaterStartCannotLookAt) {
+  RunningGame run(R"({"fails":["readSave"]})");
+  const auto saves = run.folder.path / "services/cloud/saves";
+  std::filesystem::create_directories(saves);
+  File::Write(saves / "ZentaraDataPreview", R"({"version":"1.5.0"})");
+  File::Write(saves / "ZentaraData", "{}");
+  UserData played{.lastVersion = "1.4.0", .isFirstLoadGooglePlay = false};
+  File::Write(run.folder.path / "save.json", R"({"userData":)" + ToJson(played) + "}");
+  run.Start();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  run.main->gameManager->AutoSaveCloud();
+  run.Play(1);
+  EXPECT_EQ(File::Read(saves / "ZentaraData"), "{}");
 }
 
 // A new device must not write over a copy that its player may still want.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "PackagedContent.h"
+#include "core/data/TableRules.h"
 #include "core/economy/AirportLevelDb.h"
 #include "core/economy/FeatureData.h"
 #include "core/worlds/WorldSettingData.h"
@@ -113,4 +114,36 @@ TEST_F(Tables, TheEventWorldHasItsOwnMissionsWhileThePlayerIsThere) {
   EXPECT_EQ(db.GetMissionDB(), before);
   db.LoadDBEvent();
   EXPECT_EQ(db.GetMissionDB(), before);
+}
+
+// Each of these used to end the game.
+TEST(TableRules, TellWhatIsMissing) {
+  const auto fault = [](const auto& check) {
+    try {
+      check();
+      return std::string();
+    } catch (const std::runtime_error& error) {
+      return std::string(error.what());
+    }
+  };
+  const auto gates = [&](std::vector<int> ids, int processTime = 1) {
+    std::vector<CounterData> rows;
+    for (int id : ids) rows.push_back({.id = id, .planetID = "P01", .passengerTime = 1, .processTime = processTime});
+    return fault([&] { TableRules::Gates(rows); });
+  };
+  EXPECT_EQ(gates({0, 1, 2, 3, 100}), "");
+  EXPECT_EQ(gates({0, 1, 3, 4, 100}), "a row 2 is missing, or stands elsewhere");
+  EXPECT_EQ(gates({0, 1, 2, 3}), "the row 100 is missing, or is not the last");
+  EXPECT_EQ(gates({0, 1, 2, 3, 4, 5, 6, 7, 8, 100}), "the hall has places for 4 to 8 gates");
+  EXPECT_EQ(gates({0, 1, 2, 3, 100}, 0), "a gate needs time");
+
+  const auto milestones = [&](std::vector<std::pair<int, int>> levels) {
+    std::vector<RocketMilestone> rows(levels.size());
+    for (size_t i = 0; i < levels.size(); ++i) std::tie(rows[i].target, rows[i].level) = levels[i];
+    return fault([&] { TableRules::Milestones(rows, 2); });
+  };
+  EXPECT_EQ(milestones({{0, 1}, {1, 1}, {0, 5}}), "");
+  EXPECT_EQ(milestones({{0, 1}, {0, 5}}), "a station has no rows");
+  EXPECT_EQ(milestones({{0, 2}, {1, 1}}), "station 0 lacks a level before 2");
+  EXPECT_EQ(milestones({{0, 1}, {2, 1}}), "there is no station 2");
 }

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "core/data/Wrapper.h"
+#include "engine/base/Json.h"
+
 TEST(GameConfig, SurvivesTheCache) {
   GameConfig config;
   config.generalConfig.initialGems = 7;
@@ -26,9 +29,20 @@ TEST(GameConfig, TakesRemoteRecordsWhole) {
 }
 
 TEST(GameConfig, LeavesOutWhatItCannotUse) {
+  constexpr char kEndlessCoffee[] =
+      R"([{"adsMultiplierValue":2,"gemsMultiplierValue":3,"durationPerVideo":1,"maxDuration":14400000}])";
   const GameConfig ours;
-  const std::string ten = "[{},{},{},{},{},{},{},{},{},{}]";
-  for (auto [key, value] : std::map<std::string, std::string>{{"iapConfigs", ten},
+  auto products = IAPConfig::GetDefault();
+  products[1] = products[0];
+  const std::string twice = ToJson(Wrapper<IAPConfig>{products});
+  auto prizes = ours.vendingMachineConfig;
+  prizes.itemDatas[0].quantity = 2'000'000'000;
+  for (auto [key, value] : std::map<std::string, std::string>{{"iapConfigs", *Json::At(twice, "array")},
+                                                              {"explorationConfigs", "[{}]"},
+                                                              {"elementPackConfigs", R"([{"price":5}])"},
+                                                              {"vendingMachineConfig", ToJson(prizes)},
+                                                              {"goldenPassConfig", "{}"},
+                                                              {"earningMultiplierConfigs", kEndlessCoffee},
                                                               {"vipConfigs", "[]"},
                                                               {"adsConfig", "no JSON"},
                                                               {"boosterWorldConfigs", "[{"},
@@ -38,9 +52,6 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
     config.Take({{key, value}});
     EXPECT_EQ(config, ours) << key;
   }
-  GameConfig config;
-  config.Take({{"iapConfigs", "[{}," + ten.substr(1)}});
-  EXPECT_EQ(config.iapConfigs[0].iapType, "");
 }
 
 TEST(GameConfig, TellsItsDefaults) {

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "RunningGame.h"
 #include "core/Bookkeeping.h"
+#include "engine/base/Json.h"
 
 // A queued popup waits for the last window, and for the tutorial.
 TEST(GameManager, HoldsPopupsBackWhileThePlayerIsBusy) {
@@ -29,4 +31,32 @@ TEST(GameManager, HoldsPopupsBackWhileThePlayerIsBusy) {
   EXPECT_EQ(popups, 0);
   game.SetOnTutorial(false);
   EXPECT_EQ(popups, 1);
+}
+
+TEST(FullDisk, IsToldOnce) {
+  RunningGame run;
+  ASSERT_TRUE(run.IsReady());
+  const auto inTheWay = run.folder.path / "save.json.new";
+  std::filesystem::create_directory(inTheWay);
+  run.Play(11);
+  EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "okButton"));
+  run.Click("okButton");
+  run.Play(11);
+  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "okButton"));
+  std::filesystem::remove(inTheWay);
+}
+
+TEST(AnError, IsShownAndEndsNothing) {
+  RunningGame run;
+  ASSERT_TRUE(run.IsReady());
+  run.Play(2);
+  GameManager& game = *run.main->gameManager;
+  int ends = 0;
+  game.scheduleManager->RegisterTimer(std::make_shared<Timer>(100, *game.timeManager), [&ends] { ++ends; });
+  game.scheduleManager->RegisterTimer(std::make_shared<Timer>(100, *game.timeManager),
+                                      [] { throw std::runtime_error("a fault"); });
+  run.Play(1);
+  EXPECT_EQ(ends, 1);
+  EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "popupConfirm"));
+  EXPECT_EQ(Json::Unquote(*run.app->answers["save"]("trackingData.installBuildVersion")), "1.4.0.0.0");
 }

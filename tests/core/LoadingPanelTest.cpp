@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <atomic>
+#include <regex>
 
 #include "PackagedContent.h"
 #include "RunningGame.h"
@@ -11,12 +13,14 @@ namespace {
 // Gives out what the bundler has made, and lets single files go wrong.
 struct ContentServer {
   std::atomic<const char*> wrongFile = "", wrongAnswer = "";
+  std::string wrongList;       // in place of the bundler's
   std::atomic<int> asked = 0;  // for bundles and manifests
   TestServer server{[this](const std::string& request) {
     const std::string path = request.substr(5, request.find(' ', 5) - 5);
     const std::string folder = path.substr(0, path.rfind('/') + 1), name = path.substr(folder.size());
     const bool isList = name == "onlineAssets.txt";
     asked += !isList;
+    if (isList && !wrongList.empty()) return TestServer::Answer{200, wrongList};
     if (name == wrongFile.load()) return TestServer::Answer{200, wrongAnswer.load()};
     std::string bytes = File::Read(PackagedContent() / "../online" / path).value_or("");
     if (const size_t url = bytes.find("\"url\": \""); isList)
@@ -76,4 +80,51 @@ TEST(LoadingPanel, StopsWhenTheGameIsTooOld) {
   game.Play(5);
   EXPECT_TRUE(IsVisible(game, "popupForceUpdate"));
   EXPECT_FALSE(game.main->gameManager->IS_GAME_READY);
+}
+
+// A list may have checksums of another kind, or in capitals.
+TEST(LoadingPanel, TakesNoErrorPageForABundle) {
+  ContentServer content;
+  RunningGame game("{}", ivec2(0), content.server.url);
+  ASSERT_TRUE(game.IsReady());
+  game.app.reset();
+  const std::filesystem::directory_iterator versions(PackagedContent() / "../online/zentara/bundle/android/live");
+  const std::string folder = "zentara/bundle/android/live/" + versions->path().filename().string() + "/";
+  const auto list = [&](const std::string& crc, const std::string& url) {
+    return R"({"assets":[{"assetName":"db0","manifestName":"db0.manifest","assetCRC":")" + crc + R"("}],"url":")" +
+           url + "\"}";
+  };
+  content.wrongFile = "db0";
+  content.wrongAnswer = "<html>Please log in to this network</html>";
+  for (const std::string& bad : {list("v2", content.server.url + folder), list("v2", "file:///etc/")}) {
+    content.wrongList = bad;
+    game.Start(ivec2(0), content.server.url);
+    EXPECT_TRUE(game.PlayUntil([&] { return IsVisible(game, "popupFailDownloadBundle"); })) << bad;
+  }
+  content.wrongFile = "";
+  std::string crc = File::Checksum(*File::Read(versions->path() / "db0"));
+  std::ranges::transform(crc, crc.begin(), ::toupper);
+  content.wrongList = list(crc, content.server.url + folder);
+  game.Click("retryButton");
+  EXPECT_TRUE(game.IsReady());
+}
+
+TEST(LoadingPanel, FetchesABundleWithBrokenTablesAgain) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  game.app.reset();
+  const auto bundles = game.folder.path / "Bundle";
+  const std::string sound = *File::Read(bundles / "db0"), other = *File::Read(bundles / "model0");
+  File::Write(bundles / "db0", other);
+  const std::string save = *File::Read(game.folder.path / "save.json");
+  const std::string was = File::Checksum(sound), is = File::Checksum(other);
+  ContentServer content;  // whose list names what is there
+  content.wrongList = R"({"assets":[{"assetName":"db0","manifestName":"db0.manifest","assetCRC":")" + is + "\"}]}";
+  File::Write(game.folder.path / "save.json", std::regex_replace(save, std::regex(was), is));
+  game.Start(ivec2(0), content.server.url);
+  ASSERT_TRUE(game.PlayUntil([&] { return IsVisible(game, "popupFailDownloadBundle"); }));
+  content.wrongList.clear();
+  game.Click("retryButton");
+  EXPECT_TRUE(game.IsReady());
+  EXPECT_EQ(File::Read(bundles / "db0"), sound);
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 #include "core/Bookkeeping.h"
 
 namespace {
@@ -98,4 +100,19 @@ TEST_F(Schedule, QueuedTriggersWaitForTheLastLock) {
   EXPECT_EQ(log, "nh");
   queue.SetLockStatus(TriggerLock::OnUI, false);
   EXPECT_EQ(log, "nhl");
+}
+
+TEST_F(Schedule, ServesTheOthersWhenOneFails) {
+  const auto fail = [this] {
+    log += '!';
+    throw std::runtime_error("a fault");
+  };
+  schedule.RegisterTimer(StartedTimer(100), Note('a'));
+  schedule.RegisterTimer(StartedTimer(100), fail);
+  Play(1);
+  EXPECT_EQ(log, "!a");
+  schedule.RegisterUpdater(Note('u'));
+  schedule.RegisterUpdater(fail);
+  for (int i = 0; i < 3; ++i) schedule.Update();
+  EXPECT_EQ(log, "!a!uuu");
 }

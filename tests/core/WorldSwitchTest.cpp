@@ -4,6 +4,7 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
 #include "core/worlds/WorldsManager.h"
+#include "ground/hall/CounterManager.h"
 
 namespace {
 // By a player who owns Mars, too.
@@ -103,6 +104,20 @@ TEST_F(Journey, LeavesNothingBehind) {
   const size_t objects = thereAndBack(), memory = mallinfo2().uordblks;
   for (int i = 0; i < 8; ++i) EXPECT_LE(thereAndBack(), objects);
   EXPECT_LT(mallinfo2().uordblks, memory + 1'000'000);
+}
+
+// A timer that goes on would finish something in the other world.
+TEST_F(Journey, StopsEveryTimerOfThePort) {
+  CounterManager& hall = *game->counterManager;
+  earth->counterStationProgress->isBigCounterStation = false;
+  hall.StartExpandCounterStation();
+  game->SwitchWorld(1);
+  EXPECT_TRUE(Arrives());
+  run.Play(1);
+  Holders left;
+  left.Value(*earth);
+  for (auto& [place, record] : left.records)
+    if (place.ends_with("imer") && record.use_count() > 1) ADD_FAILURE() << place << " is still waited for";
 }
 
 // ---- building and claims

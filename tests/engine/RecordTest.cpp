@@ -71,6 +71,8 @@ TEST(Record, ReadsWhatItCanAndKeepsDefaultsForTheRest) {
   ASSERT_TRUE(port.gates[0].timer && port.timers[1]);  // shared records are made, named in the text or not
   EXPECT_EQ(FromJson<SavedGate>(R"({"level":1e10})")->level, INT_MAX);
   EXPECT_EQ(FromJson<SavedGate>(R"({"level":-2.9})")->level, -2);
+  EXPECT_EQ(FromJson<SavedGate>(R"({"kind":0})")->kind, Kind::Small);
+  EXPECT_EQ(FromJson<SavedGate>(R"({"kind":3})")->kind, Kind::Large);
   for (auto* broken : {"", "[]", "{\"open\":", "null"}) EXPECT_FALSE(FromJson<SavedPort>(broken));
 }
 

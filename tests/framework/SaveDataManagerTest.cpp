@@ -127,3 +127,17 @@ TEST_F(SaveStore, WritesAtOnceWhatBelongsTogether) {
   });
   Reopen([](SaveDataManager& save) { EXPECT_EQ(save.GetInteger("gems"), 3); });
 }
+
+TEST_F(SaveStore, IsRefusedWhereItCannotWrite) {
+  Reopen([](SaveDataManager& save) { save.SetInteger("gems", 1); });
+  if (pid_t child = fork(); child == 0) {
+    std::filesystem::permissions(folder.path, std::filesystem::perms(0555));
+    const bool isPlayer = geteuid() != 0 || setuid(65534) == 0;  // for root every folder can be written
+    _exit(isPlayer && !SaveDataManager().Open(folder.path) ? 0 : 1);
+  } else {
+    int status = 1;
+    waitpid(child, &status, 0);
+    std::filesystem::permissions(folder.path, std::filesystem::perms(0755));
+    EXPECT_EQ(status, 0);
+  }
+}

@@ -174,3 +174,24 @@ TEST_F(Web, CancelledDownloadsSaySoAndForgottenOnesDoNot) {
   EXPECT_EQ(log, "cancelled done ");
   fetch();  // still under way when the game quits
 }
+
+TEST_F(Web, EndsWhatHasNoEnd) {
+  std::atomic<int> asked = 0;
+  TestServer server([&](const std::string& request) {
+    ++asked;
+    return request.starts_with("GET /again") ? TestServer::Answer{302, "", "Location: /again\r\n"}
+                                             : TestServer::Answer{200, std::string(5000, 'x')};
+  });
+  web.DownloadFile(server.url + "again", 10, Received(), {}, Failed());
+  Settle();
+  EXPECT_EQ(log, "failed ");
+  EXPECT_LT(asked, 20);
+  std::string error;
+  downloads.DownloadFile({.url = server.url + "long",
+                          .savePath = folder.path / "long",
+                          .most = 4999,
+                          .onComplete = [&](const DownloadSpec&, const Transfer& t) { error = t.error; }});
+  Settle();
+  EXPECT_EQ(error, "the answer is longer than 4999 bytes");
+  EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+}

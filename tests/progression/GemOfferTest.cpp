@@ -36,3 +36,12 @@ TEST_F(GemOffer, TakesOnlyWhatThePlayerHasOfTheCost) {
   EXPECT_EQ(player->redStone, 0);
   EXPECT_EQ(player->blueStone, 0);
 }
+
+TEST_F(GemOffer, TakesTheLastCent) {
+  for (double money : {100.3, 100.1, 0.07, 299.99}) {
+    player->currentMoney = money;
+    const Cost cost(300, 0, 0, 0, 0);
+    offers.SpendOfferCostCurrency(cost, game->activityManager->GetRequiredCost(cost), "Gate", "Gate 1");
+    EXPECT_NEAR(player->currentMoney, 0, 1e-9) << money;
+  }
+}

@@ -66,6 +66,16 @@ TEST_F(StationPanels, AGateIsPaidOnceHoweverFastItIsTapped) {
   EXPECT_EQ(gate.level, 1);
 }
 
+TEST_F(StationPanels, OnlyTheFirstGateIsFree) {
+  player->tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {});
+  player->currentMoney = 0;
+  ui.ShowUpgradeCounterPopup(0);
+  Tap(*ui.popupUpgradeCounterNew->GetCounterRow(0), "buttonNew");
+  EXPECT_EQ(game->counterManager->GetCounterItem(0).buildState, BuildState::Building);
+  ui.menuHandler->Close();  // with the back key
+  EXPECT_FALSE(game->activityManager->Buy(1));
+}
+
 TEST_F(StationPanels, RedrawNothingWhenNothingHasChanged) {
   const auto expectStill = [](auto& panel) {
     const Widget& sheet = *panel.rectTransform;

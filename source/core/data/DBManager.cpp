@@ -5,6 +5,7 @@
 
 #include "core/data/AssetManager.h"
 #include "core/data/TableRow.h"
+#include "core/data/TableRules.h"
 #include "core/economy/AirportLevelDb.h"
 #include "core/economy/FeatureData.h"
 #include "core/startup/GameManager.h"
@@ -66,10 +67,11 @@ Cells Split(const std::string& text, char separator) {
 }
 
 void ReadTable(const std::string& bundleName, const std::string& table, const std::string& firstCell,
-               const std::function<void(const Cells&)>& parse) {
+               const std::function<void(const Cells&)>& parse, const std::function<void()>& check = {}) {
   try {
     DBManager::LoadTsv(KVX.Asset->GetText(bundleName, table).value_or(""), firstCell,
                        [&](const Cells&, const Cells& cells) { parse(cells); });
+    if (check) check();
   } catch (const std::runtime_error& fault) {
     Log::Error("table " + bundleName + "/" + table + ": " + fault.what());
     throw;
@@ -77,11 +79,20 @@ void ReadTable(const std::string& bundleName, const std::string& table, const st
 }
 
 template <class Row>
-void Load(std::vector<Row>& list, const std::string& bundleName, const std::string& table,
-          const std::string& firstCell) {
+using Rule = std::function<void(const std::vector<Row>&)>;
+
+template <class Row>
+void Load(std::vector<Row>& list, const std::string& bundleName, const std::string& table, const std::string& firstCell,
+          const std::type_identity_t<Rule<Row>>& rule = {}) {
   list.clear();
-  ReadTable(bundleName, table, firstCell, [&](const Cells& cells) { list.push_back(TableRow(cells).As<Row>()); });
+  const auto parse = [&](const Cells& cells) { list.push_back(TableRow(cells).As<Row>()); };
+  ReadTable(bundleName, table, firstCell, parse, [&] {
+    TableRules::Demand(!list.empty(), "there are no rows");
+    if (rule) rule(list);
+  });
 }
+
+std::string BundleOf(int world) { return World(world) == World::Event ? kEvent : kGeneral + std::to_string(world); }
 }  // namespace
 
 DBManager::DBManager() : tables(std::make_unique<Tables>()) {}
@@ -91,41 +102,65 @@ void DBManager::Init() {
   Load(tables->managerDataList, kGeneral, "ManagerData", "id");
   Load(tables->missionDataList, kGeneral, "Mission", "id");
   Load(tables->featureList, kGeneral, "Feature", "feature");
-  Load(tables->worldSettingDataList, kGeneral, "WorldsSetting", "worldId");
+  Load(tables->worldSettingDataList, kGeneral, "WorldsSetting", "worldId", TableRules::Planets);
   Load(tables->permanentBoosterDataList, kGeneral, "PermanentBooster", "boosterType");
+  tables->configDBList.clear();
   ReadTable(kGeneral, "Config", "key", [&](const Cells& cells) {
     const bool on = TextUtility::ParseInt(cells[1]) > 0;
     if (!tables->configDBList.emplace(Util::ToEnum<DBConfigType>(cells[0]), on).second)
       throw std::runtime_error("\"" + cells[0] + "\" is no switch, or stands there twice");
   });
-  Load(tables->facilityList, kGeneral, "Facility", "facilityType");
+  Load(tables->facilityList, kGeneral, "Facility", "facilityType", TableRules::Facilities);
 }
 
 void DBManager::LoadWorldDB(int world, bool fromEventWorld) {
-  std::string bundle = kGeneral + std::to_string(world);
-  if (World(world) == World::Event) {
-    bundle = kEvent;
-    Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
+  const std::string bundle = BundleOf(world);
+  if (bundle == kEvent) {
+    LoadEventTables();
     Load(tables->missionDataList, kEvent, "Mission", "id");
-    Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType");
-    Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level");
   }
   if (fromEventWorld) Load(tables->missionDataList, kGeneral, "Mission", "id");
-  Load(tables->counterList, bundle, "Counter", "id");
-  Load(tables->transportStationList, bundle, "TrainStation", "stationCapacity");
-  Load(tables->rocketList, bundle, "RocketStation", "id");
-  Load(tables->counterMilestoneList, bundle, "CounterMilestone", "target");
-  Load(tables->stationMilestoneList, bundle, "StationMilestone", "target");
-  Load(tables->rocketMilestoneList, bundle, "RocketMilestone", "target");
+  const auto milestonesOf = [](size_t stations) {
+    return [stations](auto& rows) { TableRules::Milestones(rows, stations); };
+  };
+  Load(tables->counterList, bundle, "Counter", "id", TableRules::Gates);
+  Load(tables->transportStationList, bundle, "TrainStation", "stationCapacity", TableRules::Train);
+  Load(tables->rocketList, bundle, "RocketStation", "id", TableRules::Rockets);
+  Load(tables->counterMilestoneList, bundle, "CounterMilestone", "target",
+       milestonesOf(tables->counterList.size() - 1));
+  Load(tables->stationMilestoneList, bundle, "StationMilestone", "target", milestonesOf(1));
+  Load(tables->rocketMilestoneList, bundle, "RocketMilestone", "target", milestonesOf(tables->rocketList.size()));
   Load(tables->researchList, bundle, "Research", "id");
-  Load(tables->airportLevelDbData, bundle, "AirportLevel", "level");
+  Load(tables->airportLevelDbData, bundle, "AirportLevel", "level", TableRules::PortLevels);
 }
 
 void DBManager::LoadDBEvent() {
   if (!KVX.Asset->GetText(kEvent, "EventReward")) game->assetManager->LoadBundle(kEvent);
+  LoadEventTables();
+}
+
+void DBManager::LoadEventTables() {
   Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
-  Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType");
-  Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level");
+  Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType", TableRules::DailyMissions);
+  Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level", TableRules::CandyLevels);
+}
+
+std::string DBManager::FindBroken() {
+  AssetManager& assets = *game->assetManager;
+  const auto isSound = [&](const std::string& bundle, const std::function<void()>& read) {
+    assets.LoadBundle(bundle);
+    bool isRead = true;
+    try {
+      read();
+    } catch (const std::runtime_error&) {  // the log has told
+      isRead = false;
+    }
+    assets.UnloadBundle(bundle);
+    return isRead;
+  };
+  for (int world : {int(World::Event), int(World::Mars), int(World::Earth)})
+    if (!isSound(BundleOf(world), [&] { LoadWorldDB(world, false); })) return BundleOf(world);
+  return isSound(kGeneral, [this] { Init(); }) ? "" : kGeneral;
 }
 
 void DBManager::LoadTsv(const std::string& rawData, const std::string& firstCell,

@@ -32,7 +32,8 @@ public:
   DBManager();
   ~DBManager();
 
-  void Init();                                       // loads the general tables
+  std::string FindBroken();  // the first bundle whose tables the game cannot play with; none: ""
+  void Init();               // loads the general tables
   void LoadWorldDB(int world, bool fromEventWorld);  // in place of those of the world before
   void LoadDBEvent();                                // the event's goals, for the other worlds
 
@@ -63,6 +64,8 @@ public:
                       const std::function<void(const Cells& header, const Cells& cells)>& parse);
 
 private:
+  void LoadEventTables();
+
   struct Tables;
   std::unique_ptr<Tables> tables;
 };

@@ -1,5 +1,6 @@
 #include "core/data/GameConfig.h"
 
+#include <algorithm>
 #include <set>
 
 #include "core/data/Wrapper.h"
@@ -27,12 +28,72 @@ void Read(const std::string& json, std::optional<std::vector<T>>& list) {
   list = Wrapper<T>::FromList(json);
 }
 
-bool IsComplete(const std::vector<IAPConfig>& products) { return products.size() == IAPConfig::GetDefault().size(); }
-template <class T>
-bool IsComplete(const std::vector<T>& list) {
-  return !list.empty();
+// ---- whether the game can be played with a record
+
+bool Works(const auto&) { return true; }
+
+bool Works(const OfflineEarningConfig& c) { return c.durationCap > 0 && c.multiplierWatchVideo >= 1; }
+bool Works(const FlyingItemConfig& c) { return c.trigger > 0; }
+bool Works(const GoldenPassConfig& c) { return c.capacityIncrease > 0 && c.cooldownTime > 0; }
+bool Works(const TimedUpgradeConfig& c) { return c.multiplyFormulaValue > 0 && c.powerFormulaValue > 0; }
+bool Works(const ExplorationConfig& c) {
+  return c.duration > 0 && c.rewardMin >= 0 && c.rewardMin <= c.rewardMax && c.crystalMin <= c.crystalMax;
 }
-bool IsComplete(const auto&) { return true; }
+
+// The player sees a field for each video that fits in.
+bool Works(const EarningMultiplierConfig& c) {
+  constexpr int kMostVideos = 24;
+  return c.durationPerVideo > 0 && c.maxDuration >= c.durationPerVideo &&
+         c.maxDuration / c.durationPerVideo <= kMostVideos && c.adsMultiplierValue > 0 && c.gemsMultiplierValue > 0;
+}
+
+bool Works(const VIPConfig& c) {
+  constexpr int kMostGifts = 100;
+  int gifts = 0;
+  for (auto [slots, values] : {std::pair(c.rewardCashSlot, c.cashValueCycle.size()),
+                               {c.rewardGemsSlot, c.gemsValueCycle.size()},
+                               {c.rewardElementsSlot, c.elementsValueCycle.size()}}) {
+    if (slots < 0 || slots > kMostGifts || (slots > 0 && values == 0)) return false;
+    gifts += slots;
+  }
+  return gifts > 0 && c.afterDismissTrigger > 0;
+}
+
+bool Works(const VendingMachineConfig& c) {
+  constexpr int kMostPrizes = 1000;
+  return !c.itemDatas.empty() && std::ranges::all_of(c.itemDatas, [](auto& prize) {
+    return prize.quantity > 0 && prize.quantity <= kMostPrizes;
+  });
+}
+
+bool Works(const ManagerConfig& c) {
+  const auto draws = [](const int(&weights)[3]) {
+    return std::ranges::min(weights) >= 0 && std::ranges::max(weights) > 0;
+  };
+  return !c.goldRecruitmentChance.empty() && !c.silverRecruitmentChance.empty() && !c.freeRecruitmentChance.empty() &&
+         draws(c.lowGachaRate) && draws(c.normalGachaRate) && draws(c.highGachaRate) && draws(c.guaranteedGachaRate);
+}
+
+// Lists that hold one of each kind.
+template <class T>
+bool HasAllKinds(const std::vector<T>& list, std::string T::*kind) {
+  const auto kinds = [kind](const std::vector<T>& of) {
+    std::multiset<std::string> names;
+    for (const T& item : of) names.insert(item.*kind);
+    return names;
+  };
+  return kinds(list) == kinds(T::GetDefault());
+}
+
+bool IsComplete(const std::vector<IAPConfig>& products) { return HasAllKinds(products, &IAPConfig::iapType); }
+bool IsComplete(const std::vector<ExplorationConfig>& kinds) { return HasAllKinds(kinds, &ExplorationConfig::type); }
+bool IsComplete(const std::vector<ElementPackConfig>& packs) { return packs.size() >= 2; }
+bool IsComplete(const auto& list) { return !list.empty(); }
+
+template <class T>
+bool Works(const std::vector<T>& list) {
+  return IsComplete(list) && std::ranges::all_of(list, [](const T& item) { return Works(item); });
+}
 
 struct RemoteReader {
   const std::map<std::string, std::string>& values;
@@ -43,7 +104,7 @@ struct RemoteReader {
     if (value == values.end() || value->second.empty() || kNeverRemote.contains(key)) return;
     std::optional<T> read;
     Read(value->second, read);
-    if (read && IsComplete(*read))
+    if (read && Works(*read))
       field = std::move(*read);
     else
       Log::Warning(std::string("remote configuration: ") + key + " is left out, it cannot be used");

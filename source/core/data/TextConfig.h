@@ -16,5 +16,7 @@ constexpr char PACK_STARTER_PRICE_BIG[] = "<size=40>NOW ONLY FOR</size>";
 constexpr char PACK_STARTER_PRICE_SMALL[] = "<size=25>NOW ONLY FOR</size>";
 constexpr char CLOSEAPP_POPUP[] = "Are You Sure Close this Game?";
 constexpr char RATEAPP_POPUP[] = "Please Rate Us!";
+constexpr char UNSAVED_TITLE[] = "Your progress is not saved";
+constexpr char UNSAVED_TEXT[] = "The disk is full. Make room on it, and the game saves again by itself.";
 
 }  // namespace TextConfig

@@ -11,6 +11,7 @@
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/ZipFile.h"
 #include "engine/net/Transfers.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Text.h"
@@ -29,11 +30,19 @@ BIND(LoadingPanel, BaseUI, canvasGroup, downloadTextContainer, progressText, loa
 
 namespace fs = std::filesystem;
 
+// Of a file, in bytes.
+static constexpr int64_t kSmallest = 0, kLargest = 100 << 20, kSpare = 1 << 20;
+
 static fs::path PathOf(const std::string& name) { return AssetManager::BundleFolder() / name; }
 
 // What a list names must stay in the folder.
 static bool IsName(const std::string& name) {
   return !name.empty() && name != "." && name.find("..") == name.npos && name.find_first_of("/\\") == name.npos;
+}
+
+// A list from the net has no business with the player's own files.
+static bool MayName(const std::string& list, const std::string& url) {
+  return list.starts_with("file:") || url.starts_with("http://") || url.starts_with("https://");
 }
 
 // Other checksums than ours are compared with those of the last download, but cannot be counted.
@@ -67,6 +76,7 @@ void LoadingPanel::Init(GameManager& gameManager, const std::string& bundleList,
 
 void LoadingPanel::StartDownload() {
   ShowProgress(0);
+  downloadTextContainer->SetActive(true);
   if (!fs::exists(AssetManager::BundleFolder())) CopyInitialFiles();
   checksums = KVX.Save->GetData<BundleCRCList>(Parameter::BUNDLE_CRC_KEY).value_or(BundleCRCList());
   constexpr float kPatience = 10;  // s
@@ -95,10 +105,14 @@ void LoadingPanel::OnList(const std::string& text) {
   }
   received.clear();
   totalSizeToDownload = downloadFileCount = finishedDownloadFileCount = 0;
-  if (!std::ranges::all_of(headerData.assets,
-                           [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); })) {
+  const auto areNames = [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); };
+  if (!MayName(listAddress, headerData.url) || !std::ranges::all_of(headerData.assets, areNames)) {
     Log::Warning("The list of the content names files that are none");
     return OnFailure();
+  }
+  for (OnlineAsset& asset : headerData.assets) {
+    if (IsOurs(asset.assetCRC)) std::ranges::transform(asset.assetCRC, asset.assetCRC.begin(), ::tolower);
+    for (int64_t* size : {&asset.assetSize, &asset.manifestSize}) *size = std::clamp(*size, kSmallest, kLargest);
   }
   std::vector<OnlineAsset> missing;
   std::ranges::copy_if(headerData.assets, std::back_inserter(missing),
@@ -109,27 +123,30 @@ void LoadingPanel::OnList(const std::string& text) {
   downloadFileCount = int(missing.size()) * 2;
   KVX.Net->allCompleted = {this, &LoadingPanel::OnAllCompleted};
   for (const OnlineAsset& asset : missing) {
-    Download(asset.assetName, asset.assetCRC);
-    Download(asset.manifestName, "");
+    Download(asset.assetName, asset.assetSize, asset.assetCRC);
+    Download(asset.manifestName, asset.manifestSize, "");
   }
 }
 
 bool LoadingPanel::IsMissing(const OnlineAsset& asset) {
   const auto bytes = File::Read(PathOf(asset.assetName));
   const CRCData* known = checksums.GetCRCData(asset.assetName);
-  return !bytes || !known || known->crc != asset.assetCRC ||
-         (IsOurs(asset.assetCRC) && File::Checksum(*bytes) != asset.assetCRC);
+  if (!bytes || !known || known->crc != asset.assetCRC) return true;
+  return IsOurs(asset.assetCRC) ? File::Checksum(*bytes) != asset.assetCRC : !ZipFile::Open(PathOf(asset.assetName));
 }
 
-void LoadingPanel::Download(const std::string& name, const std::string& crc) {
+// The list tells the sizes only for the progress: they may be a little off.
+void LoadingPanel::Download(const std::string& name, int64_t size, const std::string& crc) {
   KVX.Net->DownloadFile({.url = headerData.url + name,
                          .savePath = PathOf(name),
                          .crc = IsOurs(crc) ? crc : "",
+                         .most = 2 * size + kSpare,
                          .onComplete =
                              [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
-                               if (!transfer.error.empty()) return;
+                               const bool isBundle = name.find(".manifest") == name.npos;
+                               if (!transfer.error.empty() || (isBundle && !ZipFile::Open(PathOf(name)))) return;
                                ++finishedDownloadFileCount;
-                               if (name.find(".manifest") == name.npos) Remember(name, crc);
+                               if (isBundle) Remember(name, crc);
                              },
                          .onProgress =
                              [this, name](const DownloadSpec&, int64_t bytes, int64_t) {
@@ -161,6 +178,12 @@ void LoadingPanel::ShowProgress(float share) {
 }
 
 void LoadingPanel::OnFailure() { popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload}); }
+
+void LoadingPanel::FetchAgain(const std::string& bundle) {
+  std::erase_if(checksums.files, [&](auto& file) { return file.fileName == bundle; });
+  KVX.Save->SetData(Parameter::BUNDLE_CRC_KEY, checksums);
+  OnFailure();
+}
 
 void LoadingPanel::RetryDownload() {
   KVX.Net->CleanUpWebClients();

@@ -16,6 +16,7 @@ class LoadingPanel : public BaseUI {
 public:
   void Init(GameManager& gameManager, const std::string& bundleList, Callback<> onFinish);
   void RetryDownload();
+  void FetchAgain(const std::string& bundle);  // it cannot be played with
   void FadeOut();
 
 private:
@@ -25,7 +26,7 @@ private:
   void CopyInitialFiles();
   void OnList(const std::string& text);
   bool IsMissing(const OnlineAsset& asset);
-  void Download(const std::string& name, const std::string& crc);
+  void Download(const std::string& name, int64_t size, const std::string& crc);
   void Remember(const std::string& bundle, const std::string& crc);
   void OnAllCompleted();
   void OnFailure();

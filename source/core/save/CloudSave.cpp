@@ -1,7 +1,6 @@
 #include "core/save/CloudSaveData.h"
 
 #include <algorithm>
-#include <sstream>
 
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
@@ -104,8 +103,16 @@ void GameManager::OnGooglePlayLoginSuccess() {
     GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }
 
+static CloudSaveDataSource StoreOf(GetCloudPreviewDataSource source) {
+  using enum GetCloudPreviewDataSource;
+  const bool isPhone = source == GooglePlay || source == InitGooglePlay;
+  return isPhone ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
+}
+
+// Until it is known what the cloud has, nothing is written over it.
 void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   using enum GetCloudPreviewDataSource;
+  isCloudSpared[int(StoreOf(source))] = true;
   if (source == InitFB || source == FbLogin) return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
   if (source == GooglePlay) uiManager->ShowLoading(true, "cloud preview");
   cloudLoad = CloudLoad::Preview;
@@ -125,13 +132,7 @@ void GameManager::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const
 
 // Below 0 when the first is older, or when the two cannot be compared.
 static int CompareVersionNumber(const std::string& a, const std::string& b) {
-  const auto parts = [](const std::string& version) {
-    std::vector<int> numbers;
-    std::istringstream rest(version);
-    for (std::string part; std::getline(rest, part, '.');) numbers.push_back(TextUtility::ParseInt(part));
-    return numbers;
-  };
-  const auto first = parts(a), second = parts(b);
+  const auto first = TextUtility::ParseVersion(a), second = TextUtility::ParseVersion(b);
   if (first.size() != second.size() || first.empty()) return -1;
   return first == second ? 0 : first < second ? -1 : 1;
 }
@@ -139,16 +140,15 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
 // A look that failed says nothing about the copy: nothing is written over it.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
-  const bool isPhone = source == GooglePlay || source == InitGooglePlay;
-  const CloudSaveDataSource store = isPhone ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
+  const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   bool& isSpared = isCloudSpared[int(store)] = false;
   if (source == GooglePlay) EndCloudLook();
   if (!success || (!preview && !json.empty())) {
-    isSpared = source == GooglePlay || source == FbLogin;
+    isSpared = true;
     if (source == InitGooglePlay) EndCloudLook();
   } else if (json.empty()) {
-    if (isPhone) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
+    if (store == CloudSaveDataSource::GooglePlay) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
     AutoSaveCloud();
   } else if (CompareVersionNumber(main->GameVersion, preview->version) < 0) {
     isSpared = true;
@@ -190,6 +190,7 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
 
 void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& json) {
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
+  if (copy) copy->userData->gameplayData->Mend();
   if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else

@@ -3,6 +3,21 @@
 #include <algorithm>
 
 #include "core/worlds/World.h"
+#include "engine/base/Enum.h"
+
+// Slots without a name are new, or were left out by the cloud.
+void PlayerData::Mend() {
+  constexpr auto& kWorlds = Enum::kMembers<World>;
+  if (!Enum::IsMember(World(currentWorld))) currentWorld = int(World::Earth);
+  worldData.resize(std::min(worldData.size(), kWorlds.size()));
+  for (size_t i = 0; i < worldData.size(); ++i) {
+    PlayerWorldData& world = *worldData[i];
+    if (!world.worldName.empty()) world.worldName = kWorlds[i].name;
+    world.airportLevelData->level = std::max(world.airportLevelData->level, 1);
+    CounterStationProgress& hall = *world.counterStationProgress;
+    if (hall.isBigCounterStation) hall.bigStationBuildState = BuildState::None;
+  }
+}
 
 PlayerWorldData* PlayerData::GetWorldData(int index) const {
   if (index == int(World::Event)) {

@@ -1,8 +1,9 @@
 #include "core/save/UserData.h"
 
 #include <algorithm>
-#include "core/data/Parameter.h"
 
+#include "core/data/Parameter.h"
+#include "core/util/TextUtility.h"
 #include "framework/boot/KVX.h"
 #include "framework/save/SaveDataManager.h"
 #include "services/analytics/TrackingData.h"
@@ -39,7 +40,8 @@ static void StartTrackingAnew() {
 
 void UserData::Init(bool firstTimePlaying, const std::string& currentVersion) {
   if (firstTimePlaying) lastVersion = currentVersion;
-  if (lastVersion == currentVersion) return;
+  const auto last = TextUtility::ParseVersion(lastVersion), current = TextUtility::ParseVersion(currentVersion);
+  if (last >= current) return;  // going back to an older game is no update
   if (currentVersion == kNewEconomy) {
     StartTrackingAnew();
     isResetIapData = true;

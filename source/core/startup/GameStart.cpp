@@ -49,6 +49,7 @@
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupNoConnection.h"
+#include "services/cloud/FirebaseHandler.h"
 #include "services/online/OnlineHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -72,6 +73,8 @@ void GameManager::InitGamePlay() {
 }
 
 void GameManager::OnDownloadFinish() {
+  if (const std::string broken = dbManager->FindBroken(); !broken.empty())
+    return uiManager->loadingPanel->FetchAgain(broken);
   assetManager->Init();
   dbManager->Init();
   worldManager->Init();
@@ -102,10 +105,13 @@ void GameManager::SyncTime(Callback<> onSuccess) {
 }
 
 // Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
-// before.
+// before. Later looks go on behind the game.
 void GameManager::CheckFirstCloudOfferShowLoading() {
-  const bool isLooking = IS_GAME_READY ? cloudLoad != CloudLoad::None : userData->isFirstLoadGooglePlay;
-  uiManager->ShowLoading(isLooking && main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn(), "cloud offer");
+  const bool isAwaited =
+      userData->isFirstLoadGooglePlay || main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay;
+  const bool isOver = IS_GAME_READY && cloudLoad == CloudLoad::None;
+  uiManager->ShowLoading(isAwaited && !isOver && main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn(),
+                         "cloud offer");
 }
 
 void GameManager::InitManager() {

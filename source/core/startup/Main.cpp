@@ -4,6 +4,7 @@
 
 #include "core/data/GameConfig.h"
 #include "core/data/Parameter.h"
+#include "core/data/TextConfig.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -82,14 +83,17 @@ void Main::Load() {
   if (const std::string text = KVX.Save->GetString(Parameter::USERDATA_KEY); !found && text.size() > 2)
     KVX.Save->SetString(kUnreadable, text);  // support may still mend it
   gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
+  userData->gameplayData->Mend();
   userData->Init(firstTimePlaying, GameVersion);
 }
 
 void Main::Save() {
-  KVX.Save->InOneWrite([this] {
+  const bool isWritten = KVX.Save->InOneWrite([this] {
     KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
     KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
   });
+  if (!isWritten && !std::exchange(isToldOfFullDisk, true))
+    gameSupport->nativeWrapper->ShowAlert(TextConfig::UNSAVED_TITLE, TextConfig::UNSAVED_TEXT);
 }
 
 // `save` holds every stored record as it would be written now.
@@ -99,6 +103,8 @@ void Main::AnswerScripts() {
     const size_t end = path.find('.');
     const std::string key = path.substr(0, end), inside = end == path.npos ? "" : path.substr(end + 1);
     if (initialized && key == Parameter::USERDATA_KEY) return Json::At(ToJson(*userData), inside);
+    if (initialized && key == Parameter::TRACKINGDATA_KEY)
+      return Json::At(ToJson(*gameSupport->trackingHandler->trackingData), inside);
     return Json::At(KVX.Save->AsJson(), path);
   };
 }

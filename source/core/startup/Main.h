@@ -71,4 +71,5 @@ private:
   void StampEventWorld();
 
   Callback<> onPlatformSignIn;
+  bool isToldOfFullDisk = false;
 };

@@ -5,6 +5,7 @@
 #include "core/startup/GameManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/Timer.h"
+#include "engine/base/Attempt.h"
 
 namespace {
 constexpr float kTickInterval = 0.1f;  // s
@@ -40,7 +41,7 @@ void ScheduleManager::Pass() {
     const Waiting waiting = timers[i];
     if (!waiting.dropped && !waiting.timer->Refresh(*game->timeManager)) continue;
     timers.erase(timers.begin() + long(i));
-    if (!waiting.dropped) waiting.onFinish();
+    if (!waiting.dropped) Attempt("a timer's end", waiting.onFinish);
   }
 }
 
@@ -61,7 +62,7 @@ void ScheduleManager::Update() {
       updaters.erase(updaters.begin() + long(i));
     } else {
       const auto update = updaters[i].update;  // its own copy: the list may grow and move meanwhile
-      update();
+      if (!Attempt("an updater", update)) UnregisterUpdater(update);  // else it would fail in every frame
     }
   }
 }

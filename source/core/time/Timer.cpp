@@ -17,7 +17,7 @@ void Timer::Set(int64_t newDuration, int64_t newStart, const TimeManager& clock)
 }
 
 bool Timer::Refresh(const TimeManager& clock) {
-  if (completion == 1 || duration == 0) return true;
+  if (completion == 1 || duration <= 0) return true;
   start = std::min(start, clock.now);  // the clock was set back: that must not stop the port for days
   const int64_t elapsed = (freeze ? 0 : clock.now - start) + accelerated;
   remaining = std::max<int64_t>(duration - elapsed, 0);

@@ -1,5 +1,6 @@
 #include "core/util/TextUtility.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -30,3 +31,13 @@ T ParseFinite(std::string_view text) {
 std::optional<int> TextUtility::ParseWhole(std::string_view text) { return Parse<int>(text); }
 float TextUtility::ParseFloat(std::string_view text) { return ParseFinite<float>(text); }
 double TextUtility::ParseDouble(std::string_view text) { return ParseFinite<double>(text); }
+
+std::vector<int> TextUtility::ParseVersion(std::string_view text) {
+  std::vector<int> numbers;
+  while (!text.empty()) {
+    const std::string_view part = text.substr(0, text.find('.'));
+    numbers.push_back(ParseInt(part));
+    text.remove_prefix(std::min(part.size() + 1, text.size()));
+  }
+  return numbers;
+}

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/data/AnimationConfig.h"
+#include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
 #include "departures/rockets/RocketItem.h"
@@ -50,7 +51,8 @@ void Rocket::Reset() {
 }
 
 void Rocket::UpdateRocketLevel() {
-  const int stage = game->rocketStationManager->GetVisualRocketProgressLevel(Item().level, rocketID);
+  const int stage = std::clamp(game->rocketStationManager->GetVisualRocketProgressLevel(Item().level, rocketID), 0,
+                               AssetManager::MAX_ROCKET_VISUAL_PROGRESS);
   if (stage == currentActiveRocketProgressLevel) return;
   RocketModelFactory& models = *game->airportStation->rocketModelFactory;
   SceneObject* model = models.GetRocketPrefab(stage);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/data/AnimationConfig.h"
+#include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
 #include "departures/attractions/ParticlePack.h"
@@ -40,7 +41,8 @@ void Transport::Reset() {
 
 void Transport::UpdateTrainLevel() {
   const TransportStationManager& line = *game->transportStationManager;
-  const int stage = line.GetVisualProgressLevel(line.transportStation->level);
+  const int stage =
+      std::clamp(line.GetVisualProgressLevel(line.transportStation->level), 0, AssetManager::MAX_TRAIN_VISUAL_PROGRESS);
   if (stage == lastVisualLevel) return;
   ModelFactory& models = *game->airportStation->trainModelFactory;
   SceneObject* model = models.GetModelPrefab(stage);

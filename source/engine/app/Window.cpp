@@ -14,12 +14,18 @@ constexpr char kTitle[] = "Zentara";
 constexpr int kMouse = 0;  // as a finger
 
 int Finger(SDL_FingerID id) { return int(id) + 1; }
+
+// Where no display answers, SDL plays without one.
+bool IsUnseen() {
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return !std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
+}
 }  // namespace
 
 std::unique_ptr<Window> Window::Open(ivec2 pixels, std::string& fault) {
   std::unique_ptr<Window> made(new Window);
   const bool hopeless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY") && !std::getenv("SDL_VIDEODRIVER");
-  if (hopeless || SDL_Init(SDL_INIT_VIDEO)) {
+  if (hopeless || SDL_Init(SDL_INIT_VIDEO) || IsUnseen()) {
     fault = "There is no display.";
     return nullptr;
   }

@@ -49,4 +49,9 @@ constexpr std::string_view Name(T value) {
   return {};
 }
 
+template <class T>
+constexpr bool IsMember(T value) {
+  return !Name(value).empty();
+}
+
 }  // namespace Enum

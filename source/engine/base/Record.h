@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/base/Each.h"
+#include "engine/base/Enum.h"
 
 // A record lists its saved fields once, in their order in the save:
 //   RECORD(Timer, start, duration, remaining)
@@ -58,7 +59,7 @@ public:
     if constexpr (std::is_enum_v<T>) {
       auto plain = std::underlying_type_t<T>(number);
       Value(plain);
-      if (purpose == Fills) number = T(plain);
+      if (purpose == Fills && Enum::IsMember(T(plain))) number = T(plain);
     } else {
       static_assert(sizeof(T) < sizeof(int64_t) || std::is_signed_v<T>);
       int64_t wide = number;
@@ -83,6 +84,18 @@ public:
   void Value(std::vector<T>& list) {
     if (auto count = BeginList()) list = std::vector<T>(*count);
     Items(list.data(), list.size());
+  }
+  // Members that only another version of the game knows are left out.
+  template <class T>
+  requires std::is_enum_v<T>
+  void Value(std::vector<T>& list) {
+    std::vector<int> numbers(list.size());
+    for (size_t i = 0; i < list.size(); ++i) numbers[i] = int(list[i]);
+    Value(numbers);
+    if (purpose != Fills) return;
+    list.clear();
+    for (int number : numbers)
+      if (Enum::IsMember(T(number))) list.push_back(T(number));
   }
   template <class T, size_t N>
   void Value(T (&list)[N]) {

@@ -40,8 +40,8 @@ static bool Same(const Quads& a, size_t i, const Quads& b, size_t j, int& firstA
     return owner + 1 < q.owners.size() ? q.owners[owner + 1].first : int(q.all.size());
   };
   firstA = a.owners[i].first, firstB = b.owners[j].first, count = end(a, i) - firstA;
-  return count == end(b, j) - firstB &&
-         std::memcmp(a.all.data() + firstA, b.all.data() + firstB, size_t(count) * sizeof(Quad)) == 0;
+  if (count != end(b, j) - firstB) return false;
+  return count == 0 || std::memcmp(&a.all[firstA], &b.all[firstB], size_t(count) * sizeof(Quad)) == 0;
 }
 
 void KeptScreen::Changed(Rect area) {

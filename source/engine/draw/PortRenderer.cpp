@@ -23,6 +23,18 @@ void main() {
 }
 )";
 
+// Four pixels become one.
+static const char* const kHalvePixelShader = R"(#version 300 es
+precision highp float;
+uniform sampler2D uPicture;
+out vec4 color;
+void main() {
+    ivec2 p = ivec2(gl_FragCoord.xy) * 2;
+    color = 0.25 * (texelFetch(uPicture, p, 0) + texelFetch(uPicture, p + ivec2(1, 0), 0) +
+                    texelFetch(uPicture, p + ivec2(0, 1), 0) + texelFetch(uPicture, p + ivec2(1, 1), 0));
+}
+)";
+
 // The area in which people and moving things can get into shadows.
 static Rect PortUnderTheSun(const Plane& sun) {
   Rect r = Rect::Nothing();
@@ -63,16 +75,23 @@ PortRenderer::PortRenderer()
       groundFigures(kGroundVertexShader, kGroundPixelShader, "#define FIGURES\n"),
       solid(kVertexShader, kPixelShader),
       soft(kVertexShader, kPixelShader, "#define SOFT\n"),
-      shadow(kShadowVertexShader, kShadowPixelShader) {
+      shadow(kShadowVertexShader, kShadowPixelShader),
+      halve(kWholeVertexShader, kHalvePixelShader) {
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glClear(GL_DEPTH_BUFFER_BIT);
 }
 
+// A small window has time to spare for a picture of twice its size, which smooths the edges of all that moves.
+static ivec2 PictureFor(ivec2 window, int quality) {
+  constexpr int kMost = 2'250'000, kLeast = 500'000;  // pixels; with less, people are blots
+  const int pixels = window.x * window.y;
+  if (quality > 1) return pixels * 4 <= kMost ? window * 2 : window;
+  return pixels * 4 / 9 >= kLeast ? window * 2 / 3 : window;
+}
+
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
-  constexpr int kEnough = 500'000;  // pixels; with less, people are blots
-  const bool isCoarse = quality < 2 && pixels.x * pixels.y * 4 / 9 >= kEnough;
-  screen = isCoarse ? pixels * 2 / 3 : pixels;
-  painter.fine = quality > 1 ? 2 : 1;
+  screen = PictureFor(pixels, quality);
+  painter.fine = quality > 1 && screen == pixels ? 2 : 1;
   still.wind = quality > 2;
   glDeleteFramebuffers(1, &frame);
   glDeleteTextures(1, &color.id), glDeleteTextures(1, &depth.id);
@@ -280,7 +299,17 @@ void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std
   DrawFrame(view, people, all, seconds);
 }
 
-void PortRenderer::Show(GLuint target, ivec2 size) const {
+void PortRenderer::Show(GLuint target, ivec2 size) {
+  if (screen == size * 2) {
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glViewport(0, 0, size.x, size.y);
+    halve.Use();
+    halve.Set("uPicture", PictureUnit);
+    BindTexture(PictureUnit, color);
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    return;
+  }
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
   glBlitFramebuffer(0, 0, screen.x, screen.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,

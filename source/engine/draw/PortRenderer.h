@@ -27,7 +27,7 @@ public:
 
   // Draws one frame into a target of its own. `seconds` moves the leaves.
   void Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> movers, float seconds);
-  void Show(GLuint target, ivec2 size) const;
+  void Show(GLuint target, ivec2 size);
 
   struct Counts {
     int squares = 0, pictures = 0;  // of the last frame: still to paint, painted
@@ -61,5 +61,5 @@ private:
   float lastSize = 0;
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
-  Program picture, ground, groundFigures, solid, soft, shadow;
+  Program picture, ground, groundFigures, solid, soft, shadow, halve;
 };

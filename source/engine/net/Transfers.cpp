@@ -19,7 +19,9 @@
 namespace {
 constexpr long kConnectTimeout = 30;  // s
 constexpr long kStandstill = 30;      // s
-constexpr int kLongestSleep = 1000;   // ms; new orders wake the thread earlier
+constexpr long kSlowest = 500;        // bytes a second; less is a standstill
+constexpr long kMostRedirects = 10;
+constexpr int kLongestSleep = 1000;  // ms; new orders wake the thread earlier
 }  // namespace
 
 // A transfer as the other thread sees it.
@@ -41,6 +43,8 @@ struct Transfers::Job {
   std::ofstream file;
   std::string answer, error;
   uLong checksum = 0;
+  int64_t taken = 0;  // bytes
+  bool isTooLong = false;
   long status = 0;
   bool wasCancelled = false;
 
@@ -79,8 +83,9 @@ Transfers::Job::Job(int number, std::shared_ptr<Transfer> what) : number(number)
   set(CURLOPT_PROTOCOLS_STR, "http,https,file");
   set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
   set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, kMostRedirects);
   set(CURLOPT_CONNECTTIMEOUT, kConnectTimeout);
-  set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  set(CURLOPT_LOW_SPEED_LIMIT, kSlowest);
   set(CURLOPT_LOW_SPEED_TIME, kStandstill);
   set(CURLOPT_TIMEOUT, long(transfer->timeout));
 
@@ -121,6 +126,8 @@ Transfers::Job::~Job() {
 }
 
 size_t Transfers::Job::Take(const char* bytes, size_t count) {
+  isTooLong = (taken += int64_t(count)) > transfer->most;
+  if (isTooLong) return 0;
   checksum = crc32_z(checksum, reinterpret_cast<const Bytef*>(bytes), count);
   if (part.empty())
     answer.append(bytes, count);
@@ -154,6 +161,8 @@ void Transfers::Job::End(CURLcode result) {
 
   if (wasCancelled)
     error = "cancelled";
+  else if (isTooLong)
+    error = "the answer is longer than " + std::to_string(transfer->most) + " bytes";
   else if (result != CURLE_OK)
     error = curl_easy_strerror(result);
   else if (status >= 400)

@@ -19,9 +19,10 @@ struct Transfer {
     std::string field, fileName, bytes;
   };
   std::optional<Form> form;      // a file, sent as if picked on a web page
-  int timeout = 0;               // s; 0: none, but a line that stands still for half a minute is a failure
+  int timeout = 0;               // s; 0: none, but a line that hardly moves for half a minute is a failure
   std::filesystem::path saveTo;  // the answer goes into this file, which appears only when it is complete
   std::string checksum;          // that the answer must have: CRC-32 in eight small hexadecimal digits
+  int64_t most = 16 << 20;       // bytes; a longer answer is a failure
   std::function<void(const Transfer&)> onProgress, onEnd;
 
   int64_t done = 0, total = 0;  // bytes, of what is sent or fetched

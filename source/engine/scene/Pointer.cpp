@@ -6,6 +6,7 @@
 #include <limits>
 #include <ranges>
 
+#include "engine/base/Attempt.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TapBox.h"
@@ -133,7 +134,8 @@ void Pointer::Step(float seconds) {
   for (const Touch& touch : engine.input.Touches()) {
     if (touch.phase == Touch::Began) Begin(touch);
     for (Press& press : presses)
-      if (press.finger == touch.finger && !press.over) Follow(press, touch, seconds);
+      if (press.finger == touch.finger && !press.over)
+        if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
   }
   std::erase_if(presses, [](const Press& press) { return press.over; });
   if (engine.input.wheel != 0) TurnWheel();

@@ -1,8 +1,6 @@
 #include "framework/online/WebRequestManager.h"
 
-#include <exception>
-
-#include "engine/base/Log.h"
+#include "engine/base/Attempt.h"
 #include "engine/tree/Engine.h"
 
 static constexpr float kInterval = 0.1f;  // s
@@ -71,11 +69,7 @@ Routine WebRequestManager::Process() {
         request.onProgress(request.www->total ? float(request.www->done) / float(request.www->total) : 0);
       if (!HasEnded(request)) continue;
       requests.erase(requests.begin() + long(i));
-      try {
-        Finish(request);
-      } catch (const std::exception& fault) {  // one bad listener must not silence the others
-        Log::Error(request.Name() + " : " + fault.what());
-      }
+      Attempt(request.Name(), [&] { Finish(request); });
     }
     co_await Wait{kInterval};
   }

@@ -31,7 +31,7 @@ bool SaveDataManager::Open(const fs::path& newFolder) {
   std::error_code error;
   fs::create_directories(folder, error);
   lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-  if (lock < 0) {
+  if (lock < 0 || access(folder.c_str(), W_OK | X_OK) != 0) {  // an old lock may be ours where nothing else is
     Log::Error("The folder " + folder.string() + " cannot be written.");
     return false;
   }
@@ -111,7 +111,7 @@ bool SaveDataManager::InOneWrite(const std::function<void()>& change) {
     change();
   }
   if (!isInFile) Flush();
-  return isInFile;
+  return IsWritten();
 }
 
 void SaveDataManager::Flush() {

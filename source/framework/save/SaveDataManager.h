@@ -25,6 +25,7 @@ public:
   enum class Found { Nothing, Newest, VersionBefore, OnlyDamaged };
   Found WhatWasFound() const { return found; }  // when the folder was opened
   const std::filesystem::path& Folder() const { return folder; }
+  bool IsWritten() const { return isInFile || held > 0; }  // else the disk is full; the next change tries again
 
   void SetString(const std::string& key, const std::string& value);
   std::string GetString(const std::string& key) const;  // "" when there is none
@@ -55,7 +56,7 @@ private:
   void Flush();
 
   std::map<std::string, std::string> values;  // as JSON
-  bool isInFile = true;                       // the last change was written
+  bool isInFile = true;                       // with the last change
   int held = 0;                               // changes that wait for each other
   std::filesystem::path folder;
   std::unique_ptr<KeptFile> file;

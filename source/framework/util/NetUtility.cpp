@@ -20,6 +20,7 @@ void NetUtility::Begin(DownloadSpec newSpec) {
   transfer->url = spec->url;
   transfer->saveTo = spec->savePath;
   transfer->checksum = spec->crc;
+  if (spec->most > 0) transfer->most = spec->most;
   transfer->onProgress = [this, spec](const Transfer& now) {
     spec->onProgress(*spec, now.done, now.total);
     oneProgress(*spec, now.done, now.total);

@@ -19,7 +19,8 @@ struct DownloadSpec {
 
   std::string url;
   std::filesystem::path savePath;
-  std::string crc;  // may be empty
+  std::string crc;   // may be empty
+  int64_t most = 0;  // bytes that may come; 0: as many as usual
   OnComplete onComplete;
   OnStarted onStarted;
   OnProgress onProgress;

@@ -115,7 +115,10 @@ void CounterManager::AnnounceDeliveries() {
     game->soundManager->playSFX(SoundManager::SFX::UnlockNewArea);
 }
 
-void CounterManager::StopAllTimer() { StopTimers(listCounters); }
+void CounterManager::StopAllTimer() {
+  StopTimers(listCounters);
+  game->scheduleManager->UnregisterTimer(counterStationProgress->bigStationTimer);
+}
 void CounterManager::StopAllCounterTimer() { StopTimers(listActiveCounters); }
 
 void CounterManager::StopTimers(const Counters& counters) {

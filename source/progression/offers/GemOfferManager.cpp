@@ -8,6 +8,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
+#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
 #include "core/util/Util.h"
@@ -49,7 +50,7 @@ int GemOfferManager::GetCrystalPriceToFinishProcess(const Cost& missing, int64_t
 void GemOfferManager::SpendOfferCostCurrency(const Cost& totalCost, const Cost& requiredCost, const std::string& source,
                                              const std::string& sourceDetail) {
   ActivityManager& wallet = *game->activityManager;
-  const double owned = totalCost.moneyCost - wallet.GetRequiredCost(totalCost).moneyCost;
+  const double owned = game->userData->gameplayData->GetCurrentMoney(game->IS_IN_EVENT_WORLD);
   const double money = std::min(owned, totalCost.moneyCost - requiredCost.moneyCost);
   if (money > 0) wallet.Buy(money);
   if (!totalCost.HasStones()) return;

@@ -7,6 +7,7 @@
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "core/util/TextUtility.h"
+#include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -19,7 +20,7 @@ static constexpr char kCachedGameConfig[] = "cachedGameConfig";
 
 void FirebaseHandler::Init() {
   GameConfig& config = *game->main->gameConfig;
-  if (auto cached = KVX.Save->GetData<GameConfig>(kCachedGameConfig)) config = std::move(*cached);
+  if (auto cached = KVX.Save->GetData<GameConfig>(kCachedGameConfig)) config.Take(*Json::Members(ToJson(*cached)));
   KVX.Firebase->Init(config.Defaults(), {this, &FirebaseHandler::OnOnlineConfigRetrieved});
 }
 

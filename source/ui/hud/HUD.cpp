@@ -105,6 +105,7 @@ void HUD::LateInit() {
 }
 
 void HUD::Reset() {
+  ToggleButtonSetting(true);  // the guide may have hidden it from the player before
   RefreshFeature();
   CheckButtonHrdNotif();
   CheckButtonExplorationNotifActive();

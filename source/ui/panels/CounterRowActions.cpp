@@ -34,6 +34,7 @@ void CounterRow::OnClickUpgradeButton(bool isNew) {
   const Cost cost = counter->GetUpgradeCost(true);
   if (!game->activityManager->BuyWithOres("Gate", Named(*counter), cost) && !IsFree()) return OfferGems(cost, isNew);
 
+  game->activityManager->isFreeMoney = false;
   uiManager->popupInstantUpgrade->Withdraw();
   if (isNew)
     game->counterManager->StartBuildCounter(*counter);
