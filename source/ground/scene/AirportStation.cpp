@@ -37,6 +37,7 @@
 #include "progression/managers/StationName.h"
 #include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
+#include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "services/store/IAPType.h"
 #include "tutorial/TutorialManager.h"
@@ -106,6 +107,7 @@ void AirportStation::RefreshFeature() {
   SetVendingMachine(game->vendingMachineManager->HasAvailableItem());
   permanentBoosterObject->object->SetActive(isOpen(Feature::IapPack));
   RefreshSalesmen(isOpen(Feature::IapPack));
+  game->researchManager->ShowAvailable();
 }
 
 // One of them at a time: the event's goes first.

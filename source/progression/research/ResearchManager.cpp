@@ -146,10 +146,10 @@ void ResearchManager::Complete(const ResearchItem& item) {
   game->main->gameSupport->trackingHandler->TrackResearchSpend(item.baseData);
 }
 
-// The marks that something can be bought, in the port and on the display.
 void ResearchManager::ShowAvailable() {
   if (game->IS_IN_EVENT_WORLD)
     game->uiManager->hud->ShowEventResearchNotif(anyResearchAvailable());
   else
-    game->airportStation->researchStation->ShowResearchAvailableNotif(anyResearchAvailable());
+    game->airportStation->researchStation->ShowResearchAvailableNotif(
+        game->featureManager->IsFeatureUnlocked(Feature::Research) && anyResearchAvailable());
 }
