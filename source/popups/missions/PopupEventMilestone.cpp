@@ -62,12 +62,14 @@ void PopupEventMilestone::DoUpdate(float) {
   if (!isShowing) return;
   UpdateProgress();
   UpdateReward();
-  textEventDeadline->SetText(
-      Say(CopyEnum::MILESTONE_TIMER, game->eventWorldManager->eventTimer->GetLongDigitalString()));
+  const int64_t left = game->eventWorldManager->eventTimer->remaining;
+  textEventDeadline->SetText(Say(CopyEnum::MILESTONE_TIMER, TimeUtil::TimeToString(left, TimeUtil::kWordsApart)));
   buttonClose->SetActive(!IsFinished() || !game->eventMilestoneManager->isRewardUnclaimed());
 }
 
 // ---- what it shows
+
+void PopupEventMilestone::HideCharacter() { objCharacterEvent->SetActive(false); }
 
 static std::string LongDate(const std::string& date) {
   const std::time_t seconds = Util::ToTimeStamp(date) / TimeUtil::secondMS;
@@ -102,6 +104,7 @@ void PopupEventMilestone::ShowMilestones() {
 void PopupEventMilestone::ShowEventCharacterText() {
   const bool isWon = !game->eventMilestoneManager->GetCurrentActiveMilestone();
   const CopyEnum underWay = isWon ? CopyEnum::MILESTONE_BUBBLE_WIN : CopyEnum::MILESTONE_INFO_BUBBLE;
+  objCharacterEvent->SetActive(true);
   objCompleteRibbon->SetActive(isWon);
   eventChar->SetPicture(spriteEventChar[isWon]);
   textEventCharacterBubble->SetText(Say(IsFinished() ? CopyEnum::MILESTONE_INFO_BUBBLE_END : underWay));

@@ -18,6 +18,7 @@ public:
   void ShowPopup() override;
   void DoUpdate(float deltaTime) override;
   void OnBackButton() override { ButtonCloseOnClick(); }
+  void HideCharacter();  // the guide speaks in its place
 
 private:
   void Bind(Binder&) override;
