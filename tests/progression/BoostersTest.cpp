@@ -3,10 +3,15 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
+#include "departures/attractions/FlyingItemManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
+#include "progression/offers/VIPManager.h"
+#include "progression/offers/VIPProgress.h"
+#include "progression/research/ExplorationManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace {
 struct Boosters : GrownPort {
@@ -132,4 +137,30 @@ TEST_F(Boosters, ThatStayAreBoughtLevelByLevel) {
   EXPECT_EQ(player->permanentBoosterSaveData.size(), 5u);
   EXPECT_EQ(upgrades.GetPower(PermanentBoosterType::VipReward), 20);
   EXPECT_FLOAT_EQ(game->earningManager->GetPermanentOfflineEarningMultiplier(), 1);
+}
+
+TEST_F(Boosters, ThatStayEachImproveWhatTheyName) {
+  Exploration trip;
+  trip.duration = 1'200'000;
+  trip.rewardMax = 20;
+  const ExplorationManager& expeditions = *game->explorationManager;
+  const double truck = game->flyingItemManager->GetMoneyPrize();
+  player->currentGems = 5000;
+  for (int type = 0; type < int(PermanentBoosterType::COUNT); ++type)
+    game->permanentBoosterManager->PurchasePermanentBooster(PermanentBoosterType(type), {});
+  EXPECT_EQ(player->currentGems, 5000 - 5 * 50);
+
+  EXPECT_EQ(expeditions.GetDuration(trip), 1'140'000);
+  EXPECT_EQ(expeditions.GetExplorationReward(trip).highest, 24);
+  EXPECT_FLOAT_EQ(game->earningManager->GetPermanentOfflineEarningMultiplier(), 1.1f);
+
+  player->currentMoney = 0;
+  player->currentWorldData->flyingItemProgress->lastHasItem = 1;
+  ASSERT_TRUE(game->flyingItemManager->Claim(0));
+  EXPECT_DOUBLE_EQ(player->currentMoney, truck * 1.25);
+
+  player->currentWorldData->vipProgress->vipCycle = {{VIPItem::RewardType::Gems, 20}};
+  game->tutorialManager->running = true;  // then it costs no video
+  game->vipManager->ClaimReward({});
+  EXPECT_EQ(player->currentGems, 5000 - 5 * 50 + 22);
 }

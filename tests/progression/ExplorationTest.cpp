@@ -3,8 +3,11 @@
 #include <numeric>
 
 #include "core/GrownPort.h"
+#include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "engine/screen/Text.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
 
@@ -105,6 +108,23 @@ TEST_F(Expedition, AnotherSaveWaitsForItsOwnRocket) {
   run.Leave(30'000);
   run.Play(0.5f);
   EXPECT_TRUE(expeditions->HasFinishedExploration());
+}
+
+TEST_F(Expedition, AStonePackCountsInTheOpenWindow) {
+  player->currentGems = 10'000;
+  game->uiManager->ShowExplorationResearch(true);
+  run.Play(0.5f);
+  const ElementPackConfig& pack = run.main->gameConfig->elementPackConfigs.at(0);
+  game->activityManager->OnBuyElementPack(pack, false);
+  EXPECT_EQ(player->redStone + player->greenStone + player->blueStone + player->yellowStone, pack.rewardCount);
+  EXPECT_EQ(player->currentGems, 10'000 - pack.price);
+  run.Play(0.5f);
+  auto* shown = dynamic_cast<Text*>(Names::FindVisible(run.app->engine.Root(), "redStoneCounter"));
+  EXPECT_EQ(shown->GetText(), std::to_string(player->redStone));
+  EXPECT_TRUE(IsVisible("popupElement"));
+  game->OnBackButtonPressed();
+  run.Play(0.5f);
+  EXPECT_TRUE(IsVisible("popupElement"));
 }
 
 TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {

@@ -78,7 +78,7 @@ TEST_F(Missions, CountWhatTheyAskFor) {
 TEST_F(Missions, FollowEachOtherAndPayOnce) {
   const auto& active = missions->currActiveMissionDataList;
   ASSERT_EQ(active.size(), 3u);
-  const auto first = active[0];  // the ports first gate has long been where it is wanted
+  const auto first = active[0];  // the port's first gate has long been where it is wanted
   EXPECT_TRUE(first->RequirementMeet());
   const double money = player->currentMoney;
   const auto next = missions->ClaimMissionReward(*first, vec2(0));

@@ -69,8 +69,8 @@ int Application::Run(bool (*begin)(Application&)) {
                    fault.c_str());
       return 1;
     }
-    if (const Sprite* icon = engine.sprites.Find("app_icon"))
-      if (const auto picture = engine.sprites.Read(*icon, 2)) window->SetIcon(*picture);
+    if (const Sprite* icon = engine.sprites.Find("game_emblem"))
+      if (const auto picture = engine.sprites.Read(*icon, 0)) window->SetIcon(*picture);
     Fit();
     engine.sound.Open();
   }

@@ -32,10 +32,13 @@
 #include "ground/scene/RocketModelFactory.h"
 #include "ground/staff/Staff.h"
 #include "ground/staff/StaffModelFactory.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/event/ResearchCandyStation.h"
 #include "progression/managers/StationName.h"
 #include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
+#include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "services/store/IAPType.h"
 #include "tutorial/TutorialManager.h"
@@ -69,6 +72,8 @@ void AirportStation::Init() {
   gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
+  candyGeneratorStation->Init(*game);
+  researchCandyStation->Init(*game);
   vendingMachine->Init(*game);
   permanentBoosterObject->Init(*game);
   worldMapObject->Init(*game);
@@ -104,6 +109,7 @@ void AirportStation::RefreshFeature() {
   SetVendingMachine(game->vendingMachineManager->HasAvailableItem());
   permanentBoosterObject->object->SetActive(isOpen(Feature::IapPack));
   RefreshSalesmen(isOpen(Feature::IapPack));
+  game->researchManager->ShowAvailable();
 }
 
 // One of them at a time: the event's goes first.

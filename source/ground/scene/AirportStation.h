@@ -4,6 +4,7 @@
 
 class Animator;
 class BuyFacilityButton;
+class CandyGeneratorStation;
 class CoffeeShop;
 class ExplorationStation;
 class GateModelFactory;
@@ -14,6 +15,7 @@ class MoneyVaultClick;
 class PassengerModelFactory;
 class PermanentBoosterObject;
 class PlanetModelFactory;
+class ResearchCandyStation;
 class ResearchStation;
 class RocketModelFactory;
 class Salesman;
@@ -61,7 +63,9 @@ public:
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+  Component* storeKiosk = nullptr;
+  CandyGeneratorStation* candyGeneratorStation = nullptr;
+  ResearchCandyStation* researchCandyStation = nullptr;
 
   StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;

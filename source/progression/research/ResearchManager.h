@@ -16,7 +16,8 @@ struct ResearchProgress;
 class ResearchManager : public Manager {
 public:
   void Init();
-  void Reset();  // for another world or save
+  void Reset();          // for another world or save
+  void ShowAvailable();  // the marks that something can be bought, in the port and on the event's display
 
   // Each does nothing when it cannot be bought.
   void ActivateResearch(const std::string& id);
@@ -40,7 +41,6 @@ private:
   std::shared_ptr<ResearchItem> FindBuyable(const std::string& id) const;
   void Complete(const ResearchItem& item);
   void Save() const;
-  void ShowAvailable();
 
   List allResearch;
   std::map<Buff::Target, List> chains;

@@ -32,7 +32,7 @@ Routine TUT_FirstCoffeeTime::Run(GameManager& game) {
   Signal taken;
   coffee.OfferForFree(taken);
   overlay.HideGuide();
-  PointInPanel(game, {{430, 400}, {0, -770}, {0, -460}});
+  PointInPanel(game, {{430, 330}, {0, -740}, {0, -460}});
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, happy);
   overlay.SetTutorialChat({0, 900}, false, Say(CopyEnum::TUTORIAL_COFFEE_TIME_2));

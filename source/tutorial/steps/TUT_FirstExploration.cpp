@@ -34,7 +34,7 @@ Routine TUT_FirstExploration::Run(GameManager& game) {
   co_await opened;
 
   game.uiManager->tutorialUI->HideGuide();
-  PointInPanel(game, {{350, 550}, {0, -790}, {0, -140}});
+  PointInPanel(game, {{350, 456}, {0, -710}, {0, -370}});
   Until sent{[&game] { return game.explorationManager->GetCurrentExploration() != nullptr; }};
   co_await sent;
 }
