@@ -80,7 +80,9 @@ static std::string LongDate(const std::string& date) {
 
 void PopupEventMilestone::ShowEvent() {
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
-  textEventDate->SetText(Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
+  const bool isPast = game->eventWorldManager->eventID != config.eventID;  // those dates are the next one's
+  textEventDate->SetText(isPast ? Say(CopyEnum::MILESTONE_DATE_END)
+                                : Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
   textEventDetail->SetText(
       Say(CopyEnum::MILESTONE_SUBTITLE, game->eventMilestoneManager->GetTargetTransportedPassenger()));
   textEventDeadline->SetActive(!IsFinished());
