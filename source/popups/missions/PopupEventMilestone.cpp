@@ -84,7 +84,8 @@ void PopupEventMilestone::ShowEvent() {
   textEventDate->SetText(isPast ? Say(CopyEnum::MILESTONE_DATE_END)
                                 : Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
   textEventDetail->SetText(
-      Say(CopyEnum::MILESTONE_SUBTITLE, game->eventMilestoneManager->GetTargetTransportedPassenger()));
+      IsFinished() ? Say(CopyEnum::MILESTONE_SUBTITLE_ENDS)
+                   : Say(CopyEnum::MILESTONE_SUBTITLE, game->eventMilestoneManager->GetTargetTransportedPassenger()));
   textEventDeadline->SetActive(!IsFinished());
   buttonShowMilestoneDetail->SetActive(!IsFinished());
 }
