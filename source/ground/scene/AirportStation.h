@@ -22,6 +22,7 @@ class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StoreKiosk;
 class StaffModelFactory;
 class Text;
 class VendingMachineObject;
@@ -63,7 +64,7 @@ public:
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  Component* storeKiosk = nullptr;
+  StoreKiosk* storeKiosk = nullptr;
   CandyGeneratorStation* candyGeneratorStation = nullptr;
   ResearchCandyStation* researchCandyStation = nullptr;
 

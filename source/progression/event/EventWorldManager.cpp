@@ -50,7 +50,7 @@ void EventWorldManager::ChooseEvent() {
   const auto& [joined, finished, capacity, speed] = *player.eventWorldProgress;
   const auto slot = std::ranges::find_if(player.worldData, [](auto& world) { return world->IsEventWorld(); });
   eventID = config.eventID;
-  if (slot == player.worldData.end()) return;
+  if (slot == player.worldData.end() || joined.empty()) return;
 
   const World home = (*slot)->eventData->lastWorld;
   const auto left = std::ranges::find_if(joined, [&](auto& id) { return !Holds(finished, id); });
@@ -64,7 +64,7 @@ void EventWorldManager::ChooseEvent() {
     }
   }
   const bool isInside = player.currentWorld == int(World::Event);
-  if (isInside && !joined.empty() && (!Holds(joined, eventID) || Holds(finished, eventID)))
+  if (isInside && (!Holds(joined, eventID) || Holds(finished, eventID)))
     player.currentWorld = int(home == World::Mars ? World::Mars : World::Earth);
 }
 
@@ -158,6 +158,7 @@ void EventWorldManager::ShowIntro() {
   const bool isFirstVisit = !event.owner->unlocked;
   if (isFirstVisit && !event.hasShownIntro) {
     event.owner->unlocked = true;
+    event.owner->firstTimeOpen = false;
     isWaitToStartFirstEventTutorial = true;
   }
   if (!hasJoinedEvent || isFirstVisit) {  // the port itself stays on the phone where the event was joined

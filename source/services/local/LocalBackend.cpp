@@ -31,6 +31,11 @@ std::string LocalBackend::DeviceId() const {
   return id;
 }
 
+void LocalBackend::ListenToPushes(Callback<const OrderedTexts&> onMessage, Callback<const std::string&> onToken) {
+  home.Answer([=, this] { onToken(DeviceId()); });
+  for (auto& [at, data] : home.pushes) home.Answer(at, [onMessage, data = data] { onMessage(data); });
+}
+
 // An event lasts two weeks, the next begins a week later. Between two of them the next is announced.
 static std::string WithNextEvent(const std::string& json, int64_t now) {
   using TimeUtil::dayMS;

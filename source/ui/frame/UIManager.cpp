@@ -295,7 +295,7 @@ void UIManager::ShowStore(bool goToGem) {
 void UIManager::ShowStoreAtElement() {
   if (!popupStore->isShowing) popupStore->ShowPopup(false, true);
 }
-void UIManager::ForceRefreshStore() { popupStore->RefreshStore(false); }
+void UIManager::ForceRefreshStore() { popupStore->RefreshStore(); }
 
 void UIManager::ShowHrd() { popupHrd->ShowPopup(); }
 
