@@ -30,6 +30,7 @@
 #include "progression/InventoryManager.h"
 #include "progression/MilestoneManager.h"
 #include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffManager.h"
@@ -39,11 +40,13 @@
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/GoldenPassManager.h"
+#include "progression/offers/StarterPackManager.h"
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
+#include "services/store/IAPHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
@@ -56,8 +59,7 @@
 static bool IsEvent(int world) { return World(world) == World::Event; }
 
 void GameManager::SwitchToEventWorld() {
-  if (eventWorldManager->state != EventWorldState::Finish || !eventWorldManager->hasJoinedEvent)
-    SwitchWorld(int(World::Event));
+  if (eventWorldManager->state != EventWorldState::Finish) SwitchWorld(int(World::Event));
 }
 
 void GameManager::SwitchWorld(int target) {
@@ -169,6 +171,8 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   permanentBoosterManager->Reset();
   staffManager->Reset();
   dailyRewardManager->Reset();
+  packManager->Reset();
+  main->gameSupport->iapHandler->Reset();
   goldenPassManager->Reset();
   eventWorldManager->Reset();
   vendingMachineManager->Reset();
@@ -220,11 +224,13 @@ void GameManager::ResetStations() {
 
 void GameManager::EnterEventWorld() {
   if (eventWorldManager->hasJoinedEvent) earningManager->GetOfflineEventWorldEarning();
+  airportStation->candyGeneratorStation->UpdateCandyCount();
   main->gameSupport->trackingHandler->TrackVisitEvent();
   eventWorldManager->ShowIntro();
 }
 
 void GameManager::ExitEventWorld() {
+  eventWorldManager->StopIntro();
   candyGeneratorManager->OnExitEventWorld();
   candyGeneratorManager->StopCandyGenerator();
   earningManager->GetOfflinePlanetEarning();

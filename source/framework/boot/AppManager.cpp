@@ -17,6 +17,8 @@
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FirebaseManager.h"
+#include "framework/platform/IAPManager.h"
+#include "framework/platform/NotificationManager.h"
 #include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -37,6 +39,7 @@ struct AppManager::Held {
         providers(std::move(given)),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
+        iap(*providers.billing),
         tracking(*providers.analytics, engine.mainThread) {}
 
   SaveDataManager save;
@@ -51,11 +54,13 @@ struct AppManager::Held {
   AppConfig config;
   OnlineManager online;
   InboxManager inbox;
+  NotificationManager notif;
   LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
   FirebaseManager firebase;
   AdsManager ads;
+  IAPManager iap;
   TrackingManager tracking;
 };
 
@@ -80,7 +85,9 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .GDPR = &held->gdpr,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
+         .IAP = &held->iap,
          .Online = &held->online,
+         .Notif = &held->notif,
          .Inbox = &held->inbox,
          .Leaderboard = &held->leaderboard,
          .Tracking = &held->tracking,

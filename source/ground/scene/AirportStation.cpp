@@ -1,4 +1,5 @@
 #include "ground/scene/AirportStation.h"
+#include "ground/scene/StoreKiosk.h"
 
 #include <span>
 
@@ -32,7 +33,9 @@
 #include "ground/scene/RocketModelFactory.h"
 #include "ground/staff/Staff.h"
 #include "ground/staff/StaffModelFactory.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/event/ResearchCandyStation.h"
 #include "progression/managers/StationName.h"
 #include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
@@ -64,12 +67,15 @@ void AirportStation::Init() {
   explorationStation->Init(*game);
   researchStation->Init(*game);
   moneyVault->Init(*game);
+  storeKiosk->Init(*game);
   staffModelFactory->Init();
   rocketModelFactory->Init();
   planetModelFactory->Init();
   gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
+  candyGeneratorStation->Init(*game);
+  researchCandyStation->Init(*game);
   vendingMachine->Init(*game);
   permanentBoosterObject->Init(*game);
   worldMapObject->Init(*game);

@@ -4,6 +4,7 @@
 
 class Animator;
 class BuyFacilityButton;
+class CandyGeneratorStation;
 class CoffeeShop;
 class ExplorationStation;
 class GateModelFactory;
@@ -14,12 +15,14 @@ class MoneyVaultClick;
 class PassengerModelFactory;
 class PermanentBoosterObject;
 class PlanetModelFactory;
+class ResearchCandyStation;
 class ResearchStation;
 class RocketModelFactory;
 class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StoreKiosk;
 class StaffModelFactory;
 class Text;
 class VendingMachineObject;
@@ -61,7 +64,9 @@ public:
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+  StoreKiosk* storeKiosk = nullptr;
+  CandyGeneratorStation* candyGeneratorStation = nullptr;
+  ResearchCandyStation* researchCandyStation = nullptr;
 
   StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;

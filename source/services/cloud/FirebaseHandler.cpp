@@ -83,6 +83,8 @@ void FirebaseHandler::ApplyTrials(GameConfig& config) {
   support.trackingHandler->SetUserProperty();
 }
 
+void FirebaseHandler::RequestPushNotifPermission() { KVX.Firebase->RequestPushNotifPermission(); }
+
 void FirebaseHandler::SaveCacheConfig(const GameConfig& config) { KVX.Save->SetData(kCachedGameConfig, config); }
 
 std::string FirebaseHandler::GetUserID() const { return KVX.Firebase->GetUserID(); }

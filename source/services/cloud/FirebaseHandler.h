@@ -13,7 +13,7 @@ public:
   void Init();           // begins with the configuration of the last time
   void LoadResources();  // once, before gameplay: the remote configuration, or what there is without it
   void SaveCacheConfig(const GameConfig& config);
-  void RequestPushNotifPermission() {}
+  void RequestPushNotifPermission();
 
   // Without a connection or an account these do nothing, and nobody hears of it.
   void UploadCloudSave(const std::string& userData, const std::string& previewData);

@@ -72,6 +72,7 @@ void HUD::Init(UIManager& root) {
   buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
   vipNotification->Init({this, &HUD::ButtonVIPPressed});
 
+  InitPacks();
   for (const SideNotice& side : SideNotices()) LeadTo(side);
   for (OverlayNotification* hidden : {buttonInbox, iapPackNotification, iapPack2Notification, iapPackMarsNotification,
                                       iapPackEventNotification, buttonMissionNotif})
@@ -118,7 +119,7 @@ void HUD::Reset() {
 }
 
 void HUD::OnWorldChange() {
-  constexpr float kBoosterY = -237, kBoosterYInEvent = -330;
+  constexpr float kBoosterY = -237, kBoosterYInEvent = -360;
   const bool inEvent = game->IS_IN_EVENT_WORLD;
   UpdateMoney(game->userData->gameplayData->GetCurrentMoney(inEvent));
   UpdateGem(game->userData->gameplayData->currentGems);
@@ -130,6 +131,7 @@ void HUD::OnWorldChange() {
   ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
+  HandleIAPPackNotification();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
 }
 
