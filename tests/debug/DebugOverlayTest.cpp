@@ -54,6 +54,7 @@ protected:
       }
     }
     run.Play(5);
+    EXPECT_FALSE(run.app->engine.device.quits);
   }
   void ExpectSoundSave() {
     EXPECT_GE(Player().currentMoney, 0);
