@@ -75,6 +75,7 @@ void Main::Init() {
   Load();
   debugHandler->Init(*this);
   gameSupport->Init(*this);
+  appManager->FinishInitialize();
   initialized = true;
 }
 
