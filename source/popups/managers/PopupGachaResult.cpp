@@ -148,7 +148,7 @@ void PopupGachaResult::SetCurrentData(int index) {
 }
 
 void PopupGachaResult::ShowNextItem() {
-  if (gachaIndex == gachaCount - 1) return ShowSummary();
+  if (gachaIndex >= gachaCount - 1) return ShowSummary();
   SetCurrentData(gachaIndex + 1);
   Animator->SetTrigger("push");
   isInAnimation = true;

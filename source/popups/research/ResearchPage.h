@@ -27,6 +27,7 @@ public:
 private:
   void Bind(Binder&) override;
   void SearchResearchUiItem(const ResearchItem& item);
+  void CenterOnUiItem(float place);
   void SetSelectedItem(ResearchUIItem& node);
   void ClearSelection();
   void OnResultClose(ResearchUIItem* node);
