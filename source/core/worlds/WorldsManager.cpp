@@ -45,6 +45,7 @@ void WorldsManager::Init() {
 void WorldsManager::UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot) {
   auto& slots = game->userData->gameplayData->worldData;
   if (slots.empty()) {
+    game->main->gameSupport->trackingHandler->TrackWorldsManagerBug();
     slots.push_back(std::make_shared<PlayerWorldData>());
     slots[0]->unlocked = slots[0]->buildFinish = true;
     slots[0]->firstTimeOpen = false;
