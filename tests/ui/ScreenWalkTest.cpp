@@ -17,6 +17,7 @@
 #include "popups/managers/PopupHrd.h"
 #include "popups/managers/PopupHrdItemDetail.h"
 #include "popups/managers/PopupStaffPicker.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -128,6 +129,9 @@ public:
 TEST_P(ScreenWalk, FindsNothingCutOff) {
   Speak(std::get<0>(GetParam()));
   Look("hud");
+  EventWorldManager& event = *game.main->gameManager->eventWorldManager;
+  event.LoadEventWorldData(true);
+  event.InitManager();
   for (Popup* popup : game.app->engine.Screens().GetAll<Popup>()) {
     popup->ShowPopup();
     game.Play(0.6f);
