@@ -8,6 +8,8 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "engine/screen/Text.h"
+#include "ground/facilities/ExplorationStation.h"
+#include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
 
@@ -150,4 +152,20 @@ TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {
   run.Play(0.5f);
   EXPECT_FALSE(Saved().hasReseted);
   EXPECT_EQ(Saved().explorationIndex[1], 1);
+}
+
+TEST(ExpeditionTower, KnowsThatItsRocketIsAwayAfterTheEvent) {
+  RunningGame run;
+  run.StartLike("ores");
+  ASSERT_TRUE(run.IsReady());
+  const GameManager& game = *run.main->gameManager;
+  game.explorationManager->StartExploration(game.explorationManager->GetNextExploration(ExplorationLength::Short));
+  const auto isCounting = [&run] { return Names::FindVisible(run.app->engine.Root(), "waitingTimerText") != nullptr; };
+  EXPECT_TRUE(run.PlayUntil(isCounting));
+  Object& tower = *game.airportStation->explorationStation->object;
+  tower.SetActive(false);
+  run.Play(0.1f);
+  tower.SetActive(true);
+  run.Play(0.1f);
+  EXPECT_TRUE(isCounting());
 }
