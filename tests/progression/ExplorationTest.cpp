@@ -7,9 +7,8 @@
 #include "core/economy/ActivityManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "core/worlds/World.h"
 #include "engine/screen/Text.h"
-#include "ground/facilities/ExplorationStation.h"
-#include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
 
@@ -158,14 +157,14 @@ TEST(ExpeditionTower, KnowsThatItsRocketIsAwayAfterTheEvent) {
   RunningGame run;
   run.StartLike("ores");
   ASSERT_TRUE(run.IsReady());
-  const GameManager& game = *run.main->gameManager;
+  GameManager& game = *run.main->gameManager;
+  PlayerWorldData& event = *game.userData->gameplayData->GetWorldData(int(World::Event));
+  event.unlocked = event.eventData->hasShownIntro = true;
   game.explorationManager->StartExploration(game.explorationManager->GetNextExploration(ExplorationLength::Short));
-  const auto isCounting = [&run] { return Names::FindVisible(run.app->engine.Root(), "waitingTimerText") != nullptr; };
-  EXPECT_TRUE(run.PlayUntil(isCounting));
-  Object& tower = *game.airportStation->explorationStation->object;
-  tower.SetActive(false);
-  run.Play(0.1f);
-  tower.SetActive(true);
-  run.Play(0.1f);
-  EXPECT_TRUE(isCounting());
+  for (World world : {World::Event, World::Earth}) {
+    game.SwitchWorld(int(world));
+    ASSERT_TRUE(run.PlayUntil([&game] { return !game.isChangingWorld; }));
+    run.Play(1);
+    EXPECT_EQ(Names::FindVisible(run.app->engine.Root(), "waitingTimerText") != nullptr, world == World::Earth);
+  }
 }
