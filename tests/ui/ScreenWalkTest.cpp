@@ -20,6 +20,7 @@
 #include "popups/research/PopupElement.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "popups/research/PopupResearchResult.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -168,6 +169,9 @@ public:
 TEST_P(ScreenWalk, FindsNothingCutOff) {
   Speak(std::get<0>(GetParam()));
   Look("hud");
+  EventWorldManager& event = *game.main->gameManager->eventWorldManager;
+  event.LoadEventWorldData(true);
+  event.InitManager();
   for (Popup* popup : game.app->engine.Screens().GetAll<Popup>()) {
     popup->ShowPopup();
     game.Play(0.6f);
