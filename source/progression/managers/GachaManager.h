@@ -36,6 +36,8 @@ public:
   void RollFreeGoldGacha() { RollFreeGacha(GachaType::Gold); }
   void RollFreeSilverGacha() { RollFreeGacha(GachaType::Silver); }
 
+  void DEBUG_ONLY_AssignGachaOverride(const std::vector<std::string>& /*ids*/) {}  // chance decides all the same
+
   bool isLastGachaPity = false;  // the last roll's last manager was sure to be super
 
   static constexpr const char* kFirstManagers[] = {"m001", "m017", "m026"};
