@@ -16,6 +16,7 @@
 #include "framework/online/OnlineManager.h"
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
+#include "framework/platform/FacebookManager.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
@@ -35,6 +36,7 @@ struct AppManager::Held {
         config(engine.assets, engine.device),
         online(web),
         providers(std::move(given)),
+        facebook(*providers.social, *providers.analytics),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
         tracking(*providers.analytics, engine.mainThread) {}
@@ -54,6 +56,7 @@ struct AppManager::Held {
   LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
+  FacebookManager facebook;
   FirebaseManager firebase;
   AdsManager ads;
   TrackingManager tracking;
@@ -78,6 +81,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .Net = &held->net,
          .Config = &held->config,
          .GDPR = &held->gdpr,
+         .Facebook = &held->facebook,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
          .Online = &held->online,

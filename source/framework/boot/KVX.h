@@ -5,6 +5,7 @@ class AppConfig;
 class AssetBundleManager;
 class AudioManager;
 class CopyManager;
+class FacebookManager;
 class FirebaseManager;
 class GDPRManager;
 class InboxManager;
@@ -32,6 +33,7 @@ struct Services {
   NetUtility* Net = nullptr;
   AppConfig* Config = nullptr;
   GDPRManager* GDPR = nullptr;
+  FacebookManager* Facebook = nullptr;
   FirebaseManager* Firebase = nullptr;
   AdsManager* Ads = nullptr;
   OnlineManager* Online = nullptr;

@@ -38,7 +38,6 @@ private:
   using Message = void (NativeMessages::*)(const std::string& text);
   void Tell(Message message, const std::string& text);
   void OnSignIn(bool success);
-  void Send(const std::string& text);
   void TellOfSave(GoogleCloudSaveResponseType type, const std::string& data = "");
 
   LocalHome& home;

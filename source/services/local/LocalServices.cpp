@@ -5,6 +5,7 @@
 #include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
 #include "services/local/LocalPhone.h"
+#include "services/local/LocalSocial.h"
 
 Providers LocalServices(Object& parent, const std::filesystem::path& playerFolder,
                         const std::filesystem::path& answers) {
@@ -13,5 +14,6 @@ Providers LocalServices(Object& parent, const std::filesystem::path& playerFolde
   return {.backend = std::make_unique<LocalBackend>(home),
           .ads = std::make_unique<LocalAds>(home),
           .analytics = std::make_unique<LocalAnalytics>(home),
-          .phone = std::make_unique<LocalPhone>(home)};
+          .phone = std::make_unique<LocalPhone>(home),
+          .social = std::make_unique<LocalSocial>(home)};
 }
