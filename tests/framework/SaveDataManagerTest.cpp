@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "Folder.h"
+#include "engine/base/File.h"
 
 namespace {
 struct Progress {
@@ -104,6 +105,27 @@ TEST_F(SaveStore, ResetReachesTheDiskWithTheNextChange) {
     save.RemoveAll();
   });
   Reopen([](SaveDataManager& save) { EXPECT_FALSE(save.HasKey("gems")); });
+}
+
+TEST_F(SaveStore, WritesAtOnceWhatBelongsTogether) {
+  Reopen([&](SaveDataManager& save) {
+    save.SetInteger("gems", 1);
+    const auto inFile = [&] { return File::Read(folder.path / "save.json").value_or(""); };
+    const std::string before = inFile();
+    EXPECT_TRUE(save.InOneWrite([&] {
+      save.SetInteger("gems", 2);
+      save.InOneWrite([&] { save.SetString("transaction", "4711"); });
+      EXPECT_EQ(inFile(), before);
+    }));
+    EXPECT_NE(inFile().find("4711"), std::string::npos);
+    const auto fails = [&] {
+      save.SetInteger("gems", 3);
+      throw std::runtime_error("on the way");
+    };
+    EXPECT_THROW(save.InOneWrite(fails), std::runtime_error);
+    save.SetInteger("later", 1);
+  });
+  Reopen([](SaveDataManager& save) { EXPECT_EQ(save.GetInteger("gems"), 3); });
 }
 
 TEST_F(SaveStore, IsRefusedWhereItCannotWrite) {

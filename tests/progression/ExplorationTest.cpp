@@ -72,6 +72,22 @@ TEST_F(Expedition, AVideoCutsAPartAndGemsTheRest) {
   EXPECT_TRUE(expeditions->HasFinishedExploration());
 }
 
+TEST_F(Expedition, WhoCannotPayTheWayHomeWaits) {
+  run.main->gameConfig->generalConfig.explorationSkipUseGems = true;
+  expeditions->StartExploration(Next());
+  game->uiManager->ShowExplorationResearch(false);
+  run.Play(0.5f);
+  player->currentGems = 50;
+  run.Click("skipOngoingExplorationButton");
+  EXPECT_EQ(player->currentGems, 50);
+  EXPECT_TRUE(expeditions->GetCurrentExploration());
+  player->currentGems = 500;
+  const int price = expeditions->GetSkipCost();
+  run.Click("skipOngoingExplorationButton");
+  EXPECT_EQ(player->currentGems, 500 - price);
+  EXPECT_TRUE(IsVisible("explorationClaimButton"));
+}
+
 TEST_F(Expedition, PermanentBonusesShortenTheWayAndAddStones) {
   game->buffManager->AddPermanentBuff(
       "time", {Buff::Effect::ReduceProcessTime, Buff::Scope::All, 10, Buff::Target::Exploration, 0});

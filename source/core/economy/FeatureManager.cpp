@@ -137,6 +137,7 @@ void FeatureManager::Welcome(Feature::Type type) {
         game->activityManager->AddGems(player.gemsFromInitial, "Initial");
       }
       game->uiManager->hud->ShowIAPPackNotification(true);
+      game->dailyRewardManager->RefreshReward();
       break;
     case Feature::CashTruck:
       if (std::exchange(isCashTruckUnlocked, true)) break;

@@ -88,9 +88,11 @@ void Main::Load() {
 }
 
 void Main::Save() {
-  KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
-  KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
-  if (!KVX.Save->IsWritten() && !std::exchange(isToldOfFullDisk, true))
+  const bool isWritten = KVX.Save->InOneWrite([this] {
+    KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
+    KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
+  });
+  if (!isWritten && !std::exchange(isToldOfFullDisk, true))
     gameSupport->nativeWrapper->ShowAlert(TextConfig::UNSAVED_TITLE, TextConfig::UNSAVED_TEXT);
 }
 
@@ -109,6 +111,8 @@ void Main::AnswerScripts() {
 
 void Main::InitGameplay() {
   gameSupport->firebaseHandler->RequestPushNotifPermission();
+  if (const int type = gameSupport->nativeWrapper->GetLaunchedFromLocalNotificationType())
+    OnReceivedLocalNotification(std::to_string(type));
   gameManager->Init(*this);
   gameReady = true;
 }
@@ -183,10 +187,15 @@ void Main::OnBackButtonPressed(const std::string& pressed) {
 void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }
 void Main::OnShareFailed(const std::string& result) { gameSupport->shareHandler->OnShareFailed(result); }
 
+void Main::OnReceivedLocalNotification(const std::string&) {
+  gameSupport->nativeWrapper->ClearLaunchedFromLocalNotificationType();
+}
+
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
+  const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by who has just been asked to sign in
   if (signedIn != "1") return;
   gameSupport->iapHandler->InitIAP();
-  onPlatformSignIn();
+  wanted();
   gameManager->OnGooglePlayLoginSuccess();
 }
 

@@ -36,6 +36,10 @@ public:
   void OnShareFailed(const std::string& result) override;
   void OnPlatformServiceSignedIn(const std::string& signedIn) override;
   void OnGoogleCloudSaveFinished(const std::string& response) override;
+  void OnPermissionRequested(const std::string& /*granted*/) override {}
+  void OnReceivedSilentPush(const std::string& /*json*/) override {}
+  void OnReceiveURLScheme(const std::string& url) override { urlScheme = url; }
+  void OnReceivedLocalNotification(const std::string& type) override;
 
   Application& app;
   AppManager* appManager = nullptr;
@@ -47,6 +51,7 @@ public:
   std::shared_ptr<UserData> userData;
 
   const std::string GameVersion;
+  std::string urlScheme;  // the link that has opened the game
   bool internetAvailable = false;
   bool gameReady = false;      // gameplay has been started
   bool initialized = false;    // nothing is updated, paused or saved before

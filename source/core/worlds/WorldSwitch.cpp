@@ -39,11 +39,13 @@
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/GoldenPassManager.h"
+#include "progression/offers/StarterPackManager.h"
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
+#include "services/store/IAPHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
@@ -169,6 +171,8 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   permanentBoosterManager->Reset();
   staffManager->Reset();
   dailyRewardManager->Reset();
+  packManager->Reset();
+  main->gameSupport->iapHandler->Reset();
   goldenPassManager->Reset();
   eventWorldManager->Reset();
   vendingMachineManager->Reset();
@@ -183,7 +187,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   ResumeTimers();
   facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
-  AutoSaveCloud();
+  SettleCloud(loadedFrom);
   uiManager->ShowConfirmDialog(
       Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
       [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),

@@ -34,6 +34,6 @@ void Salesman::OnClick() {
   IAPHandler& store = *game->main->gameSupport->iapHandler;
   if (!IsStoreOpen() || store.IsPurchased(pack)) return;
   game->uiManager->popupPromo->ShowPopup(pack);
-  store.SetSource(pack, "Salesman");
+  store.SetSource(pack, IAPSource::Salesman);
   if (!isMars) ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_tapSalesman);
 }

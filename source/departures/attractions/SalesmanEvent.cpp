@@ -16,5 +16,5 @@ void SalesmanEvent::OnClick() {
   if (!IsStoreOpen() || game->IsPackSoldOut(IAPEventStarterPack1)) return;  // both of them
   game->uiManager->popupPromo->ShowPopup(IAPEventStarterPack1);
   for (IAPType pack : {IAPEventStarterPack1, IAPEventStarterPack2})
-    game->main->gameSupport->iapHandler->SetSource(pack, "Salesman");
+    game->main->gameSupport->iapHandler->SetSource(pack, IAPSource::Salesman);
 }

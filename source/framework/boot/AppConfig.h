@@ -20,12 +20,13 @@ struct AppConfigData {
   std::string developmentMaxBannerId, developmentMaxInterstitialId, developmentMaxRewardedId;
   int notificationBackgroundColor = 0;  // RGB
   std::string attributionKey;
+  std::string marrowbyPackage, quenfoldPackage;  // our other games
 
   RECORD(AppConfigData, emailRecepient, notificationTitle, awsAccessKey, awsSecretKey, tesmaraAPIKey, tesmaraEndpoint,
          privacyPolicyLink, facebookAppId, productionAdMediationKey, developmentAdMediationKey,
          productionFirebaseProjectID, developmentFirebaseProjectID, appID, adMobAppId, productionMaxBannerId,
          productionMaxInterstitialId, productionMaxRewardedId, developmentMaxBannerId, developmentMaxInterstitialId,
-         developmentMaxRewardedId, notificationBackgroundColor, attributionKey)
+         developmentMaxRewardedId, notificationBackgroundColor, attributionKey, marrowbyPackage, quenfoldPackage)
 
   // Found out at the start.
   bool isTablet = false;

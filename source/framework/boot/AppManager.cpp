@@ -18,6 +18,8 @@
 #include "framework/platform/AdsManager.h"
 #include "framework/platform/FacebookManager.h"
 #include "framework/platform/FirebaseManager.h"
+#include "framework/platform/IAPManager.h"
+#include "framework/platform/NotificationManager.h"
 #include "framework/platform/Providers.h"
 #include "framework/platform/TrackingManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -39,6 +41,7 @@ struct AppManager::Held {
         facebook(*providers.social, *providers.analytics),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
+        iap(*providers.billing),
         tracking(*providers.analytics, engine.mainThread) {}
 
   SaveDataManager save;
@@ -53,12 +56,14 @@ struct AppManager::Held {
   AppConfig config;
   OnlineManager online;
   InboxManager inbox;
+  NotificationManager notif;
   LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
   FacebookManager facebook;
   FirebaseManager firebase;
   AdsManager ads;
+  IAPManager iap;
   TrackingManager tracking;
 };
 
@@ -84,7 +89,9 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .Facebook = &held->facebook,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
+         .IAP = &held->iap,
          .Online = &held->online,
+         .Notif = &held->notif,
          .Inbox = &held->inbox,
          .Leaderboard = &held->leaderboard,
          .Tracking = &held->tracking,

@@ -30,6 +30,7 @@ void OnlineManager::Init(const std::string& endpoint, float timeout, int osLevel
 
 void OnlineManager::Send(TesmaraServiceType type, const std::string& body, Callback<const std::string&> onText,
                          Callback<> onFail) {
+  if (tesmaraEndpoint.empty()) return onFail();  // there is no such service
   web.GetAPIContent(tesmaraEndpoint + kPaths[int(type)], body, serverRequestHeader, requestTimeout, std::move(onText),
                     std::move(onFail));
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Callback.h"
+#include "engine/base/OrderedTexts.h"
 
 // What the game asks of its backend: functions in the cloud, the remote configuration, files and small records in
 // folders. Every answer comes in a later frame; the first value says whether all went well.
@@ -16,6 +17,10 @@ public:
   virtual void CallFunction(const std::string& name, const Entries& arguments,
                             Callback<bool, const Entries&> onEnd) = 0;
   virtual std::string DeviceId() const = 0;  // the same for the life of the installation
+
+  // Messages to the player, each a few texts by name, and the token under which this device gets them.
+  virtual void ListenToPushes(Callback<const OrderedTexts&> onMessage, Callback<const std::string&> onToken) = 0;
+  virtual void RequestPushPermission() = 0;
 
   virtual void FetchConfig(Callback<bool> onEnd) = 0;
   virtual std::string ConfigValue(const std::string& key) const = 0;  // as last fetched; empty when there is none

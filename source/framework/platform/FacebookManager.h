@@ -15,6 +15,7 @@ public:
   using OnUser = Callback<bool, const std::string&>;  // whether somebody is logged in, and the id
   FacebookManager(SocialNetwork& network, Analytics& analytics) : network(network), analytics(analytics) {}
 
+  std::string GetName() const { return network.Name(); }
   void Init(OnUser onInitComplete, std::vector<std::string> readPermissions);
   void Login(OnUser onLoginComplete);  // nothing while another action is under way
   void Logout();

@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/Analytics.h"
+#include "framework/platform/NotificationManager.h"
 #include "framework/save/SaveDataManager.h"
 
 static constexpr char kCloudSaves[] = "cloudsave_android_v2";
@@ -12,6 +13,8 @@ void FirebaseManager::Init(Texts defaultConfig, Callback<> onOnlineConfigRetriev
   onRetrieved = std::move(onOnlineConfigRetrieved);
   onlineConfigRetrieved = false;
   backend.SignIn();
+  backend.ListenToPushes([](const OrderedTexts& data) { KVX.Notif->ProcessPushNotif(data); },
+                         [this](const std::string& token) { deviceToken = token; });
 }
 
 void FirebaseManager::CheckGDPR(OnText callback, const std::string& forceCountry) {
@@ -52,6 +55,20 @@ void FirebaseManager::UploadCloudSave(const std::string& userID, const std::stri
   backend.WriteFile(kCloudSaves, userID, data, [=, this](bool success) {
     success ? backend.WriteRecord(kCloudSaves, userID, previewData, callback) : callback(false);
   });
+}
+
+void FirebaseManager::UploadToRealTimeDB(const std::string& userID, const std::string& json, Callback<bool> callback) {
+  backend.WriteRecord(kCloudSaves, userID, json, std::move(callback));
+}
+
+void FirebaseManager::DownloadLiveOpsImage(const std::string& imageName, OnText callback) {
+  backend.ReadFile("liveOpsAssets", imageName, std::move(callback));
+}
+
+void FirebaseManager::RequestIAM(Callback<> onShown, Callback<> onDismissed, Callback<> onActionPressed) {
+  onInAppMessageShown = std::move(onShown);
+  onInAppMessageDismissed = std::move(onDismissed);
+  onInAppMessageActionPressed = std::move(onActionPressed);
 }
 
 void FirebaseManager::DownloadCloudSave(const std::string& userID, OnText callback) {

@@ -12,6 +12,10 @@ public:
   virtual void OnShareFailed(const std::string& result) = 0;
   virtual void OnPlatformServiceSignedIn(const std::string& signedIn) = 0;
   virtual void OnGoogleCloudSaveFinished(const std::string& response) = 0;  // a GoogleCloudSaveResponse
+  virtual void OnPermissionRequested(const std::string& granted) = 0;
+  virtual void OnReceivedSilentPush(const std::string& json) = 0;
+  virtual void OnReceiveURLScheme(const std::string& url) = 0;            // that has opened the game
+  virtual void OnReceivedLocalNotification(const std::string& type) = 0;  // with which the player has come
 
 protected:
   ~NativeMessages() = default;

@@ -22,9 +22,26 @@ public:
   bool IsInternetAvailable() const { return impl.IsInternetAvailable(); }
   void ShowNoInternetPopUp() {}  // the game has a window of its own for that
   std::string GetCountryCode() const { return impl.GetCountryCode(); }
+  std::string GetAppVersion() const;        // "1.4.0"
   std::string GetBundleAppVersion() const;  // "1.4.0.0.0"
   int GetOSVersion() const { return impl.GetOSVersion(); }
   bool GetJailbreakStatus() const { return false; }
+
+  enum class GameURLSchemeType { Marrowby, Quenfold };  // our other games
+  bool IsGameInstalled(GameURLSchemeType game) const;
+
+  void ScheduleLocalNotifications(const LocalNotificationWrapper& batch, int iconColor) {
+    impl.ScheduleLocalNotifications(batch, iconColor);
+  }
+  void CancelAllLocalNotification() { impl.CancelAllLocalNotification(); }
+  void CancelLocalNotificationWithId(int id) { impl.CancelLocalNotificationWithId(id); }
+  int GetLaunchedFromLocalNotificationType() const { return impl.GetLaunchedFromLocalNotificationType(); }
+  void ClearLaunchedFromLocalNotificationType() { impl.ClearLaunchedFromLocalNotificationType(); }
+
+  bool CheckStoragePermission() const { return impl.CheckStoragePermission(); }
+  void RequestStoragePermission() { impl.RequestStoragePermission(); }
+  int64_t GetStorageSize() const { return impl.GetStorageSize(); }
+  void RestartApp() { impl.RestartApp(); }
 
   bool IsFromBackground() const { return impl.IsFromBackground(); }
   void ClearFromBackgroundFlag() { impl.ClearFromBackgroundFlag(); }
@@ -39,6 +56,13 @@ public:
     impl.WriteCloudSave(saveName, data);
   }
   void LoadGoogleCloudSave(const std::string& saveName) { impl.LoadCloudSave(saveName); }
+  void ShowLeaderboard() { impl.ShowLeaderboard(); }
+  void PostToLeaderboard(const std::string& leaderboardId, int64_t score) {
+    impl.PostToLeaderboard(leaderboardId, score);
+  }
+  void ShowAchievement() { impl.ShowAchievement(); }
+  void UnlockAchievement(const std::string& id) { impl.UnlockAchievement(id); }
+  void ResetAllAchievements() {}  // the phone has no way to
 
 private:
   NativeAndroid& impl;

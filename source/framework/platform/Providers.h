@@ -4,6 +4,7 @@
 #include "framework/platform/AdService.h"
 #include "framework/platform/Analytics.h"
 #include "framework/platform/Backend.h"
+#include "framework/platform/Billing.h"
 #include "framework/platform/NativeAndroid.h"
 #include "framework/platform/SocialNetwork.h"
 
@@ -12,6 +13,7 @@ struct Providers {
   std::unique_ptr<Backend> backend;
   std::unique_ptr<AdService> ads;
   std::unique_ptr<Analytics> analytics;
+  std::unique_ptr<Billing> billing;
   std::unique_ptr<NativeAndroid> phone;
   std::unique_ptr<SocialNetwork> social;
 };

@@ -20,6 +20,7 @@ public:
   using OnReply = Callback<const SocialReply&>;
   virtual ~SocialNetwork() = default;
 
+  virtual std::string Name() const = 0;  // as players know it
   virtual void Start(Callback<> onEnd) = 0;
   virtual bool IsStarted() const = 0;  // all else waits for it
 

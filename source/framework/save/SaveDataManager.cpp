@@ -101,7 +101,24 @@ std::string SaveDataManager::AsJson() const {
   return json + "\n}\n";
 }
 
+bool SaveDataManager::InOneWrite(const std::function<void()>& change) {
+  {
+    struct Hold {
+      explicit Hold(int& held) : held(held) { ++held; }
+      ~Hold() { --held; }
+      int& held;
+    } hold(held);
+    change();
+  }
+  if (!isInFile) Flush();
+  return IsWritten();
+}
+
 void SaveDataManager::Flush() {
+  if (held > 0) {
+    isInFile = false;
+    return;
+  }
   isInFile = !file || file->Write(AsJson());
   if (!isInFile) Log::WarnOnce("The save cannot be written to " + folder.string() + ". Is the disk full?");
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -24,7 +25,7 @@ public:
   enum class Found { Nothing, Newest, VersionBefore, OnlyDamaged };
   Found WhatWasFound() const { return found; }  // when the folder was opened
   const std::filesystem::path& Folder() const { return folder; }
-  bool IsWritten() const { return isInFile; }  // else the disk is full; the next change tries again
+  bool IsWritten() const { return isInFile || held > 0; }  // else the disk is full; the next change tries again
 
   void SetString(const std::string& key, const std::string& value);
   std::string GetString(const std::string& key) const;  // "" when there is none
@@ -40,6 +41,10 @@ public:
   template <IsRecord T>
   std::optional<T> GetData(const std::string& key) const;  // an empty record "{}" counts as none
 
+  // All that `change` sets reaches the file in one write: after a kill there is the whole of it or nothing. False when
+  // the file cannot be written; what is in memory gets there with a later change.
+  bool InOneWrite(const std::function<void()>& change);
+
   void Remove(const std::string& key);
   void RemoveAll();
   void ResetAllData() { values.clear(); }  // in the file only with the next change
@@ -52,6 +57,7 @@ private:
 
   std::map<std::string, std::string> values;  // as JSON
   bool isInFile = true;                       // with the last change
+  int held = 0;                               // changes that wait for each other
   std::filesystem::path folder;
   std::unique_ptr<KeptFile> file;
   int lock = -1;

@@ -18,6 +18,6 @@ void MoneyVaultClick::OnClick() {
   if (game->IS_ON_TUTORIAL() || store.IsPurchased(IAPType::IAPOfflineEarning)) return;
   if (!game->facilityManager->IsFacilityOwned(FacilityType::HRStation)) return;
   game->uiManager->popupPromo->ShowPopup(IAPType::IAPOfflineEarning);
-  store.SetSource(IAPType::IAPOfflineEarning, "Building");
+  store.SetSource(IAPType::IAPOfflineEarning, IAPSource::Building);
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_offlineUpgrade_tapBuilding);
 }

@@ -1,4 +1,5 @@
 #include "ground/scene/AirportStation.h"
+#include "ground/scene/StoreKiosk.h"
 
 #include <span>
 
@@ -64,6 +65,7 @@ void AirportStation::Init() {
   explorationStation->Init(*game);
   researchStation->Init(*game);
   moneyVault->Init(*game);
+  storeKiosk->Init(*game);
   staffModelFactory->Init();
   rocketModelFactory->Init();
   planetModelFactory->Init();

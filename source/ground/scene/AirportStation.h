@@ -20,6 +20,7 @@ class Salesman;
 class SalesmanEvent;
 class SceneObject;
 class Staff;
+class StoreKiosk;
 class StaffModelFactory;
 class Text;
 class VendingMachineObject;
@@ -61,7 +62,8 @@ public:
   ExplorationStation* explorationStation = nullptr;
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
-  Component *storeKiosk = nullptr, *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+  StoreKiosk* storeKiosk = nullptr;
+  Component *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
 
   StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;

@@ -22,12 +22,15 @@
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/modifiers/PermanentBoosterType.h"
+#include "progression/offers/StarterPackManager.h"
 #include "services/ads/AdsHandler.h"
-#include "services/analytics/TrackingHandler.h"
+#include "services/analytics/UsageCounts.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
 #include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -64,6 +67,7 @@ void PopupOfflineEarning::Init(UIManager& root) {
   }
   watchVideoButton->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning Basic"});
   watchVideoButton1->onClick.Set({this, &PopupOfflineEarning::OnWatchVideoPressed, "Offline Earning IAP"});
+  buyIAPButton->onClick.Set({this, &PopupOfflineEarning::OnBuyIAP});
   buyIAPTitleText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_BUY_HEADER));
   iapLoadingText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_HEADER));
   iapLoadingDescText->SetText(Say(CopyEnum::OFFLINEEARNING_BUTTON_FETCHING_TEXT));
@@ -159,13 +163,39 @@ void PopupOfflineEarning::ShowEventOfflinePassengers(int totalPassengersSent) {
 }
 
 void PopupOfflineEarning::RefreshIAPText() {
-  const auto& packs = game->main->gameConfig->iapConfigs;
-  const auto pack = std::ranges::find(packs, "IAPOfflineEarning", &IAPConfig::iapType);
-  if (pack == packs.end()) return;
-  const double full = game->earningManager->CalculateOfflineEarningIf(pack->amount, pack->amount);
+  const IAPDataItem& pack = game->main->gameSupport->iapHandler->GetItem(IAPType::IAPOfflineEarning);
+  const int cap = pack.config.amount;  // s
+  const double full = game->earningManager->CalculateOfflineEarningIf(cap, cap);
   iapEarningText->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(full), game->IS_IN_EVENT_WORLD));
-  iapCapMaxText->SetText(MaxHours(pack->amount));
+  iapPriceText->SetText(pack.GetCurrentPrice());
+  iapCapMaxText->SetText(MaxHours(cap));
   iapDescText->SetText(Say(CopyEnum::PACK_OFFLINE_EARNING_DESC));
+}
+
+// ---- the bigger vault
+
+void PopupOfflineEarning::OnBuyIAP() {
+  uiManager->ShowLoading(true, "Start Purchase IAP");
+  IAPHandler& store = *game->main->gameSupport->iapHandler;
+  store.SetSource(IAPType::IAPOfflineEarning, IAPSource::Popup);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_offlineUpgrade_tapOfferPopUp);
+  store.PurchaseIAP(IAPType::IAPOfflineEarning, {this, &PopupOfflineEarning::OnPurchaseFinished});
+}
+
+// The window shows the full vault already: it fills, and is emptied.
+void PopupOfflineEarning::OnPurchaseFinished(IAPType bought, bool success) {
+  constexpr float kFill = 0.5f, kStay = 0.5f;  // s
+  uiManager->ShowLoading(false, "Purchase IAP Finish");
+  if (!success || bought != IAPType::IAPOfflineEarning || !isShowing) return;
+  Image& vault = *upgradedProgressOfflineImage;
+  const float full = vault.Position().y;
+  vault.SetPosition({0, 0});
+  emptying = GetEngine()
+                 .tweens.Start(vault)
+                 .MoveY(full, kFill, Easing::Linear)
+                 .Call([this] { game->soundManager->playSFX(SoundManager::SFX::BuyMilestone); })
+                 .Wait(kStay)
+                 .OnEnd({this, &PopupOfflineEarning::OnCloseButton});
 }
 
 // ---- the video, and the way out
@@ -189,7 +219,25 @@ void PopupOfflineEarning::OnGiveRewardVideoAds() {
                        BonusOf(*game->earningManager));
   uiManager->ShowGetCoinParticle(at, true);
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
+  OfferPack();
   ClosePopup();
+}
+
+// Every few times.
+void PopupOfflineEarning::OfferPack() {
+  using enum IAPType;
+  if (!game->packManager->ShouldShowPackPopupOffer()) return;
+  const bool isEvent = game->eventWorldManager->state == EventWorldState::Active;
+  const IAPType pack = isEvent                                        ? IAPEventStarterPack1
+                       : !game->IsIn(World::Earth)                    ? IAPMarsPack
+                       : game->packManager->ShouldOfferStarterPack2() ? IAPStarterPack2
+                                                                      : IAPStarterPack;
+  IAPHandler& store = *game->main->gameSupport->iapHandler;
+  if (!game->featureManager->IsFeatureUnlocked(Feature::IapPack) || store.IsPurchased(pack)) return;
+  if (pack == IAPStarterPack && store.IsPurchased(IAPStarterPack2)) return;
+  store.SetSource(pack, IAPSource::PopupOfflineEarning);
+  if (isEvent) store.SetSource(IAPEventStarterPack2, IAPSource::PopupOfflineEarning);
+  uiManager->popupPromo->ShowPopup(pack);
 }
 
 void PopupOfflineEarning::OnCloseButton() {
@@ -199,12 +247,14 @@ void PopupOfflineEarning::OnCloseButton() {
   uiManager->ShowToastCash(Util::Round(earning, 2), CurrentSheet().progress->ScreenPosition(),
                            BonusOf(*game->earningManager));
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
+  OfferPack();
   ClosePopup();
   if (game->IsIn(World::Earth)) ++GamePlayData(*game).user_ui_claimOfflineEarning_earth_world;
   if (game->IsIn(World::Mars)) ++GamePlayData(*game).user_ui_claimOfflineEarning_mars_world;
 }
 
 void PopupOfflineEarning::ClosePopup() {
+  emptying.Kill();
   isGiveRewardDoubleEarning = false;
   earning = bonusEarning = doubleEarning = 0;
   objEventPassengerSent->SetActive(false);

@@ -2,12 +2,14 @@
 #include <array>
 #include <cstdint>
 
+#include "engine/motion/Tween.h"
 #include "ui/frame/Popup.h"
 
 class Animator;
 class Button;
 class Image;
 class Text;
+enum class IAPType;
 
 // What the port has earned while the player was away. The money is in the wallet already; a video adds to it.
 class PopupOfflineEarning : public Popup {
@@ -45,12 +47,16 @@ private:
   void OnWatchVideoPressed(const char* placement);
   void OnGiveRewardVideoAds();
   void DrawAttentionToPack();
+  void OnBuyIAP();
+  void OnPurchaseFinished(IAPType bought, bool success);
+  void OfferPack();
   void Bind(Binder&) override;
 
   double earning = 0;
   double bonusEarning = 0;                 // what the video adds
   double doubleEarning = 0;                // both together
   bool isGiveRewardDoubleEarning = false;  // the video has earned it
+  Tween emptying;                          // the vault that has just been bought
 
   Widget *defaultLayout = nullptr, *upgradedLayout = nullptr, *videoAvailable = nullptr, *videoLoading = nullptr,
          *videoAvailable1 = nullptr, *videoLoading1 = nullptr, *buyIAPAvailable = nullptr, *buyIAPLoading = nullptr,

@@ -15,24 +15,22 @@ public:
   void ShowPopup() override { ShowPopup(false, nullptr); }
   void ShowPopup(bool isShowResearchPage, const ResearchItem* item);
 
-  void UpdateButtonTab();  // a page has a tab once its feature is open
   void RefreshExplorationPage();
   bool IsOnExplorationPage() const;
-
-  ExplorationPage* explorationPage = nullptr;
-  ResearchPage* researchPage = nullptr;
-  Button *explorationTabButton = nullptr, *researchTabButton = nullptr;
 
 private:
   void Bind(Binder&) override;
   void ShowExplorationPage();
   void ShowResearchPage(const ResearchItem* item);
+  void UpdateButtonTab();  // a page has a tab once its feature is open
   void MarkTab(bool isResearch);
   void UpdateStones();
 
   Text *titleText = nullptr, *expeditionTabText = nullptr, *researchTabText = nullptr, *redStoneCounter = nullptr,
        *greenStoneCounter = nullptr, *blueStoneCounter = nullptr, *yellowStoneCounter = nullptr;
-  Button* closeButton = nullptr;
+  Button *explorationTabButton = nullptr, *researchTabButton = nullptr, *closeButton = nullptr;
+  ExplorationPage* explorationPage = nullptr;
+  ResearchPage* researchPage = nullptr;
   Widget* researchNotification = nullptr;
   Color activeTabColor, inactiveTabColor;
 };

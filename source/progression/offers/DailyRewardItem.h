@@ -15,4 +15,11 @@ struct DailyRewardItem {
   int elementValue = 0;
 
   RECORD(DailyRewardItem, rewardType, boosterType, boosterDuration, boosterPower, gemsValue, elementType, elementValue)
+
+  DailyRewardItem() = default;
+  DailyRewardItem(RewardType type, int value);
+
+  bool IsStone() const { return rewardType >= RewardType::RedElement && rewardType <= RewardType::YellowElement; }
+  bool IsBoosterWithDuration() const { return rewardType < RewardType::Gems && rewardType != RewardType::TimeWarp; }
+  std::string GetDesc(bool featureExplorationUnlocked, int alternateRewardValue) const;
 };

@@ -1,11 +1,31 @@
 #pragma once
-#include "core/startup/Manager.h"
+#include <cstdint>
+#include <memory>
 
-// One free gift a day.
+#include "core/startup/Manager.h"
+#include "progression/offers/DailyRewardItem.h"
+
+struct DailyRewardProgress;
+struct Timer;
+
+// One free gift a day, from midnight to midnight UTC.
 class DailyRewardManager : public Manager {
 public:
-  void Init() {}
-  void Reset() {}
-  void RefreshReward() {}
-  bool HasFreeReward() const { return false; }
+  DailyRewardManager();
+
+  void Init();
+  void Reset();          // for another save
+  void RefreshReward();  // offers today's gift, once the store is open
+  bool HasFreeReward() const;
+  const DailyRewardItem& GetTodayReward();
+  void ClaimCurrentReward();
+
+  const std::shared_ptr<Timer> timer;  // to the next gift
+
+private:
+  DailyRewardProgress& Progress() const;
+  void GenerateCycle();
+  int64_t DurationOf(const DailyRewardItem& gift) const;
+  void ShowOffer();
+  void Give(const DailyRewardItem& gift);
 };

@@ -6,6 +6,7 @@
 #include "framework/boot/KVX.h"
 #include "framework/platform/TrackingManager.h"
 #include "services/analytics/TrackingHandler.h"
+#include "services/store/IAPDataItem.h"
 
 using enum TrackingType;
 
@@ -87,9 +88,42 @@ void TrackingHandler::TrackMultiplierVideo(int64_t remaining) {
 
 // ---- purchases
 
-void TrackingHandler::TrackInitiatePurchase(const IAPDataItem&) {}
-void TrackingHandler::TrackIAP(const IAPDataItem&) {}
-void TrackingHandler::TrackIAPCancelled(const IAPDataItem&) {}
+OrderedTexts& TrackingHandler::FillPurchase(TrackingType type, const IAPDataItem& item) {
+  const IAPConfig& config = item.config;
+  OrderedTexts& payload = Item(type).payload;
+  payload["IAPID"] = item.GetCurrentId();
+  payload["price"] = config.isDiscount ? config.discountPrice : config.normalPrice;
+  payload["currency"] = "USD";
+  payload["IAPOrder"] = std::to_string(trackingData->iapOrder);
+  payload["iapGemsAmount"] = std::to_string(config.amount);
+  return payload;
+}
+
+void TrackingHandler::TrackInitiatePurchase(const IAPDataItem& item) {
+  const OrderedTexts& payload = FillPurchase(InitiatePurchase, item);
+  Send(InitiatePurchase);
+  KVX.Tracking->TrackFacebookEvent("fb_mobile_initiated_checkout", payload);
+}
+
+void TrackingHandler::TrackIAP(const IAPDataItem& item) {
+  if (!std::exchange(trackingData->boughtFirstIAP, true)) {
+    Fill(FirstBuyIAP);
+    FillPurchase(FirstBuyIAP, item);
+    SendToAll(FirstBuyIAP);
+  }
+  Fill(BuyIAP);
+  const OrderedTexts& payload = FillPurchase(BuyIAP, item);
+  Send(BuyIAP);
+  Send(Format("IAP_{0}", item.GetCurrentId()), payload);
+  KVX.Tracking->TrackFacebookEvent("fb_mobile_purchase", payload);
+  SendSocialAt({1, 2, 3, 4, 5}, trackingData->iapOrder, "purchase_{0}IAP");
+}
+
+void TrackingHandler::TrackIAPCancelled(const IAPDataItem& item) {
+  const OrderedTexts& payload = FillPurchase(BuyIAPCancelled, item);
+  Send(Format("IAP_{0}_Cancelled", item.GetCurrentId()), payload);
+  KVX.Tracking->TrackFacebookEvent("fb_mobile_purchase_cancelled", payload);
+}
 
 // ---- videos
 

@@ -218,6 +218,8 @@ void TrackingHandler::TrackResearchSpend(const ResearchData& research) {
              {research.redStoneReq, research.greenStoneReq, research.blueStoneReq, research.yellowStoneReq});
   payload["researchSpendOrder"] = std::to_string(order);
   Send(ResearchSpend);
+  SendSocialAt({1, 2, 4, 6, 8, 10}, game->researchManager->GetResearchLevel(research),
+               Format("research_{0}_level", isKnown ? station->shortName : "") + "{0}");
   const std::string name = Format("research_{0}_level", isKnown ? station->shortName : "");
   SendSocialAt({1, 2, 4, 6, 8, 10}, game->researchManager->GetResearchLevel(research), name + "{0}");
 }
@@ -259,9 +261,86 @@ void TrackingHandler::TrackTapOfferGoldenTicket(GoldenPassTarget target) {
 
 // ---- missions
 
-void TrackingHandler::TrackGetMission(const MissionData&) {}
-void TrackingHandler::TrackFinishMission(const MissionData&, int64_t) {}
-void TrackingHandler::TrackClaimMission(const MissionData&, int64_t) {}
+static std::string MissionType(const MissionDBData& mission) {
+  using enum MissionRequirementType;
+  const bool isStation = mission.requirementTarget >= MissionRequirementTarget::Gate &&
+                         mission.requirementTarget <= MissionRequirementTarget::Rocket;
+  const std::string station = isStation ? NameText(mission.requirementTarget) : "";
+  std::string small = station;
+  if (!small.empty()) small[0] = char(std::tolower(small[0]));
+  switch (mission.requirementType) {
+    case None:
+      return "None";
+    case UpgradeStationLevel:
+      return station + " level";
+    case UnlockStation:
+      return "Unlock " + small;
+    case BuyStationAuto:
+      return "Auto " + small;
+    case ActivateCoffeeTime:
+      return "Coffee time";
+    case ActivateManagerSkill:
+      return "Activate manager’s skill";
+    case MissionRequirementType::GetManager:
+      return "Get Manager";
+    case BuyResearch:
+    case CollectElementStone:
+    case RunExploration:
+      return "Research & exploration";
+    case CollectCashTruck:
+      return "Collect cash truck";
+    case UseBooster:
+      return "Use Booster";
+    case MissionRequirementType::UnlockWorld:
+      return "Unlock World";
+    case UpgradeGenerator:
+      return "Upgrade Generator";
+    case CollectCandy:
+      return "Collect Candy";
+  }
+  return "";
+}
+
+OrderedTexts& TrackingHandler::FillMission(TrackingType type, const MissionData& mission) {
+  OrderedTexts& payload = Fill(type);
+  payload["missionID"] = mission.dbData.id;
+  if (const std::string text = MissionType(mission.dbData); !text.empty()) payload["missionType"] = text;
+  payload["missionGetOrder"] = std::to_string(trackingData->missionGetOrder);
+  return payload;
+}
+
+OrderedTexts& TrackingHandler::FillFinishedMission(TrackingType type, const MissionData& mission, int64_t timeTaken) {
+  const MissionDBData& row = mission.dbData;
+  OrderedTexts& payload = FillMission(type, mission);
+  payload["missionPlaytimeToFinish"] = std::to_string(timeTaken / 60000);
+  payload["missionRewardCash"] = YesOrNo(row.rewardCashValue > 0);
+  payload["missionRewardGems"] = std::to_string(row.rewardCrystalValue);
+  int stones[4] = {};
+  for (int i = 0; i < 4; ++i)
+    if (NameText(ExplorationElement(i)) == row.rewardStoneType) stones[i] = row.rewardStoneValue;
+  FillStones(payload, "missionRewardStone", stones);
+  payload["missionFinishOrder"] = std::to_string(trackingData->missionFinishOrder);
+  return payload;
+}
+
+void TrackingHandler::TrackGetMission(const MissionData& mission) {
+  ++trackingData->missionGetOrder;
+  FillMission(GetMission, mission);
+  Send(GetMission);
+}
+
+void TrackingHandler::TrackFinishMission(const MissionData& mission, int64_t timeTaken) {
+  ++trackingData->missionFinishOrder;
+  FillFinishedMission(FinishMission, mission, timeTaken);
+  Send(FinishMission);
+}
+
+void TrackingHandler::TrackClaimMission(const MissionData& mission, int64_t timeTaken) {
+  ++trackingData->missionClaimOrder;
+  FillFinishedMission(ClaimMission, mission, timeTaken)["missionClaimOrder"] =
+      std::to_string(trackingData->missionClaimOrder);
+  Send(ClaimMission);
+}
 
 // ---- the event
 

@@ -31,6 +31,15 @@ static void AddWallet(PropertyValues& values, const PlayerData& player) {
   values["user_stoneYCurrent"] = std::to_string(player.yellowStone);
 }
 
+static void AddResearch(PropertyValues& values, const ResearchManager& research) {
+  constexpr std::pair<const char*, Buff::Target> kStations[] = {
+      {"user_ui_researchGate_activeCurrent", Buff::Target::Counter},
+      {"user_ui_researchTrain_activeCurrent", Buff::Target::Train},
+      {"user_ui_researchRocket_activeCurrent", Buff::Target::Rocket}};
+  for (auto& [name, target] : kStations)
+    values[name] = std::to_string(1 + research.GetActiveResearchIndexForType(target, 0));
+}
+
 static std::string Levels(const auto& items) {
   std::string list;
   for (auto& item : items) list += (list.empty() ? "" : ",") + std::to_string(item->level);
@@ -67,6 +76,7 @@ void TrackingHandler::UpdateUserProperties() {
   const PlayerWorldData* event = player.GetWorldData(int(World::Event));
   PropertyValues values = *Json::Members(ToJson(*trackingData->gamePlayData));
   AddWallet(values, player);
+  if (game->isInit) AddResearch(values, *game->researchManager);
   if (event) AddEvent(values, *event);
   values["facebookConnect"] = Account(player, *game->main->gameSupport->fbHandler);
 

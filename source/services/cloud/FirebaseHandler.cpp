@@ -83,6 +83,8 @@ void FirebaseHandler::ApplyTrials(GameConfig& config) {
   support.trackingHandler->SetUserProperty();
 }
 
+void FirebaseHandler::RequestPushNotifPermission() { KVX.Firebase->RequestPushNotifPermission(); }
+
 void FirebaseHandler::SaveCacheConfig(const GameConfig& config) { KVX.Save->SetData(kCachedGameConfig, config); }
 
 std::string FirebaseHandler::GetUserID() const { return KVX.Firebase->GetUserID(); }
@@ -100,7 +102,8 @@ void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::st
 
 void FirebaseHandler::DownloadCloudSave() {
   const std::string key = GetFirebaseUserKey();
-  if (!key.empty()) KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
+  if (key.empty()) return game->OnDownloadCloudSaveFinished(false, "");
+  KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
 }
 
 void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {

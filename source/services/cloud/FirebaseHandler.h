@@ -13,12 +13,12 @@ public:
   void Init();           // begins with the configuration of the last time
   void LoadResources();  // once, before gameplay: the remote configuration, or what there is without it
   void SaveCacheConfig(const GameConfig& config);
-  void RequestPushNotifPermission() {}
+  void RequestPushNotifPermission();
 
   // Without a connection or an account these do nothing, and nobody hears of it.
   void UploadCloudSave(const std::string& userData, const std::string& previewData);
-  void DownloadCloudSave();
   void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
+  void DownloadCloudSave();  // this one fails at once then: the player waits for it
 
   std::string GetUserID() const;
 

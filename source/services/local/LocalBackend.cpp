@@ -31,6 +31,11 @@ std::string LocalBackend::DeviceId() const {
   return id;
 }
 
+void LocalBackend::ListenToPushes(Callback<const OrderedTexts&> onMessage, Callback<const std::string&> onToken) {
+  home.Answer([=, this] { onToken(DeviceId()); });
+  for (auto& [at, data] : home.pushes) home.Answer(at, [onMessage, data = data] { onMessage(data); });
+}
+
 void LocalBackend::FetchConfig(Callback<bool> onEnd) {
   constexpr char kFile[] = "remote_config.json";
   auto text = LocalHome::Read(home.answers, kFile);

@@ -15,6 +15,9 @@ public:
   void CallFunction(const std::string& name, const Entries& arguments, Callback<bool, const Entries&> onEnd) override;
   std::string DeviceId() const override;
 
+  void ListenToPushes(Callback<const OrderedTexts&> onMessage, Callback<const std::string&> onToken) override;
+  void RequestPushPermission() override {}
+
   void FetchConfig(Callback<bool> onEnd) override;
   std::string ConfigValue(const std::string& key) const override;
 

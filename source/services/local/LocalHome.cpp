@@ -3,6 +3,7 @@
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/ReadNumber.h"
 #include "engine/screen/Canvas.h"
 #include "engine/tree/Engine.h"
 #include "framework/boot/KVX.h"
@@ -21,6 +22,16 @@ LocalHome::LocalHome(fs::path home, fs::path given)
     Log::Warning(file.string() + " is no JSON: the local services answer as usual");
   if (const auto trials = Json::Members(Json::At(*text, "variables").value_or("{}")))
     for (auto& [name, value] : *trials) variables[name] = Json::Unquote(value);
+  ReadPushes(*text);
+}
+
+void LocalHome::ReadPushes(const std::string& json) {
+  for (int i = 0; const auto push = Json::At(json, "pushes[" + std::to_string(i) + "]"); ++i) {
+    Push& read = pushes.emplace_back();
+    ReadNumber(Json::At(*push, "at").value_or("0"), read.at);
+    if (const auto data = Json::Members(Json::At(*push, "data").value_or("{}")))
+      for (auto& [name, value] : *data) read.data[name] = Json::Unquote(value);
+  }
 }
 
 fs::path LocalHome::Cloud() const { return settings.cloud.empty() ? folder / "cloud" : answers / settings.cloud; }

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/OrderedTexts.h"
 #include "engine/tree/Component.h"
 #include "services/local/DeviceSheet.h"
 #include "services/local/LocalSettings.h"
@@ -20,7 +21,12 @@ public:
   const std::filesystem::path folder, answers;
   LocalSettings settings;
   std::map<std::string, std::string> variables;  // of trials of variants
-  NativeMessages* main = nullptr;                // hears of the phone
+  struct Push {
+    float at = 0;  // s since the start of the game
+    OrderedTexts data;
+  };
+  std::vector<Push> pushes;        // messages to the player
+  NativeMessages* main = nullptr;  // hears of the phone
 
   std::filesystem::path Cloud() const;  // what the player's other devices see, too
   bool IsOnline() const;
@@ -44,4 +50,7 @@ public:
   // A file that is whole or as it was before. Its name must be one: no path.
   static bool Write(const std::filesystem::path& folder, const std::string& name, const std::string& bytes);
   static std::optional<std::string> Read(const std::filesystem::path& folder, const std::string& name);
+
+private:
+  void ReadPushes(const std::string& json);
 };

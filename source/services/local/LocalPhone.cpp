@@ -13,6 +13,8 @@
 
 static constexpr char kSignedOut[] = "signed_out";  // a file that says so
 
+LocalPhone::LocalPhone(LocalHome& home) : home(home), reminders(home.folder) {}
+
 void LocalPhone::Init(NativeMessages& receiver) {
   home.main = &receiver;
   home.GetEngine().input.onBack.Add([this] {
@@ -39,8 +41,9 @@ void LocalPhone::ShowAlert(const std::string& title, const std::string& message)
 
 // Names that end in "example" belong to nobody.
 static bool IsOnline(const std::string& address) {
+  const bool isPage = address.starts_with("http://") || address.starts_with("https://");
   const size_t name = address.find("://") + 3;
-  return address.starts_with("http") && !address.substr(name, address.find('/', name) - name).ends_with(".example");
+  return isPage && !address.substr(name, address.find('/', name) - name).ends_with(".example");
 }
 
 void LocalPhone::OpenPage(const std::string& address) {
@@ -69,6 +72,14 @@ void LocalPhone::SendSupportMail(const std::string& title, const std::string& me
 
 bool LocalPhone::IsInternetAvailable() const { return home.IsOnline(); }
 
+void LocalPhone::RequestStoragePermission() { Tell(&NativeMessages::OnPermissionRequested, "1"); }
+
+int64_t LocalPhone::GetStorageSize() const {
+  std::error_code error;
+  const auto space = std::filesystem::space(home.folder.parent_path(), error);
+  return error ? 0 : int64_t(space.available);
+}
+
 // From a language setting like "de_AT.UTF-8".
 std::string LocalPhone::GetCountryCode() const {
   const char* language = std::getenv("LANG");
@@ -80,6 +91,20 @@ std::string LocalPhone::GetCountryCode() const {
 bool LocalPhone::IsFromBackground() const { return home.GetEngine().device.cameBack; }
 void LocalPhone::ClearFromBackgroundFlag() { home.GetEngine().device.cameBack = false; }
 void LocalPhone::SendAppToBackground() { home.GetEngine().device.toBackground = true; }
+
+void LocalPhone::ScheduleLocalNotifications(const LocalNotificationWrapper& batch, int) {
+  reminders.Schedule(batch.notifications, home.GetEngine().clock.Now());
+}
+
+void LocalPhone::RestartApp() {
+  home.OpenSheet<SheetAlert>().Show("Restart", "Please close the game and start it again.", {});
+}
+void LocalPhone::ShowLeaderboard() {
+  home.OpenSheet<SheetAlert>().Show("Leaderboard", "There is none on this device.", {});
+}
+void LocalPhone::ShowAchievement() {
+  home.OpenSheet<SheetAlert>().Show("Achievements", "There are none on this device.", {});
+}
 
 // Whoever has signed out is asked first.
 void LocalPhone::SignInToPlatformService(bool silent) {

@@ -17,7 +17,7 @@ struct LocalProfile {  // of this device
   bool isLoggedIn = false;
   RECORD(LocalProfile, name, isLoggedIn)
 };
-struct LocalProfiles {  // of all devices that share their saves
+struct LocalProfiles {             // of all devices that share their saves
   std::vector<std::string> names;  // the last one first
   RECORD(LocalProfiles, names)
 };
@@ -44,9 +44,7 @@ void LocalSocial::Start(Callback<> onEnd) {
 // ---- in and out
 
 std::vector<std::string> LocalSocial::KnownNames() const {
-  return FromJson<LocalProfiles>(LocalHome::Read(home.Cloud(), kProfiles).value_or(""))
-      .value_or(LocalProfiles())
-      .names;
+  return FromJson<LocalProfiles>(LocalHome::Read(home.Cloud(), kProfiles).value_or("")).value_or(LocalProfiles()).names;
 }
 
 void LocalSocial::Login(const std::vector<std::string>&, OnReply onEnd) {

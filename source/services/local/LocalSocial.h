@@ -8,6 +8,7 @@ class LocalSocial : public SocialNetwork {
 public:
   explicit LocalSocial(LocalHome& home);
 
+  std::string Name() const override { return "Local profile"; }
   void Start(Callback<> onEnd) override;
   bool IsStarted() const override { return isStarted; }
 

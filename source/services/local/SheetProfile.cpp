@@ -20,8 +20,7 @@ void SheetProfile::OnCreate() {
   cancelButton->onClick.Add({this, &SheetProfile::OnBack});
 }
 
-void SheetProfile::Ask(std::vector<std::string> known, const std::string& last,
-                       Callback<const std::string&> answered) {
+void SheetProfile::Ask(std::vector<std::string> known, const std::string& last, Callback<const std::string&> answered) {
   constexpr size_t kMost = 6;  // that fit on the screen
   onAnswer = std::move(answered);
   names = std::move(known);
@@ -47,6 +46,7 @@ void SheetProfile::OfferNewName() {
 void SheetProfile::Refresh() {
   const bool isNew = std::ranges::find(names, chosen) == names.end();
   nameText->SetText(isNew ? chosen : "New player");
+  nameField->SetColor(isNew ? kChosenProfile : Color());
   for (size_t i = 0; i < rows.size(); ++i) rows[i]->Show(names[i], names[i] == chosen);
 }
 

@@ -9,4 +9,5 @@ BIND(SheetProfileRow, Component, rowButton, picture, chosen, nameText)
 void SheetProfileRow::Show(const std::string& name, bool isChosen) {
   nameText->SetText(name);
   chosen->SetActive(isChosen);
+  rowButton->SetColor(isChosen ? kChosenProfile : Color());
 }

@@ -12,9 +12,9 @@
 #include "framework/save/SaveDataManager.h"
 #include "services/online/OnlineHandler.h"
 
-void FBHandler::Init() {
-  KVX.Facebook->Init({this, &FBHandler::OnInitComplete}, {"public_profile", "email"});
-}
+static constexpr char kSettledAccount[] = "settledSocialAccount";
+
+void FBHandler::Init() { KVX.Facebook->Init({this, &FBHandler::OnInitComplete}, {"public_profile", "email"}); }
 
 bool FBHandler::IsLoggedIn() const { return KVX.Facebook->IsLoggedIn(); }
 bool FBHandler::IsProcessingFB() const { return KVX.Facebook->processingFB; }
@@ -38,6 +38,7 @@ void FBHandler::Login() {
 
 void FBHandler::Logout() {
   KVX.Facebook->Logout();
+  SettleCopy(false);
   onLogoutSuccess();
 }
 
@@ -59,6 +60,12 @@ void FBHandler::ProcessLogin(const std::string& userId) {
   GetProfilePictureFor(userId);
   game->main->gameSupport->onlineHandler->ServerUpdateGDPRFacebook();
 }
+
+bool FBHandler::IsCopySettled() const {
+  return !profile.userID.empty() && KVX.Save->GetString(kSettledAccount) == profile.userID;
+}
+
+void FBHandler::SettleCopy(bool isSettled) { KVX.Save->SetString(kSettledAccount, isSettled ? profile.userID : ""); }
 
 // ---- what the network knows
 
@@ -82,10 +89,11 @@ void FBHandler::OnGetProfileComplete(const SocialReply& reply) {
 void FBHandler::GetProfilePictureFor(const std::string& userId) {
   constexpr int kSize = 125;
   if (!CanAsk()) return;
-  KVX.Facebook->API(Format("{0}/picture?width={1}&height={1}", userId, kSize), "GET", [userId](const SocialReply& reply) {
-    if (reply.error.empty() && !reply.picture.empty() && File::IsPlainName(userId))
-      File::Write(KVX.Save->Folder() / (userId + "_.jpg"), reply.picture);
-  });
+  KVX.Facebook->API(Format("{0}/picture?width={1}&height={1}", userId, kSize), "GET",
+                    [userId](const SocialReply& reply) {
+                      if (reply.error.empty() && !reply.picture.empty() && File::IsPlainName(userId))
+                        File::Write(KVX.Save->Folder() / (userId + "_.jpg"), reply.picture);
+                    });
 }
 
 void FBHandler::GetFriends() {

@@ -19,6 +19,15 @@ IAPConfig Product(const char* type, const char* id, const char* kind, int amount
 }
 }  // namespace
 
+void IAPConfig::DeepCopy(const IAPConfig& other) {
+  IAPConfig copy = other;
+  copy.iapBoosters = iapBoosters;
+  copy.normalPrice = normalPrice;
+  copy.discountPrice = discountPrice;
+  copy.worthValue = worthValue;
+  *this = std::move(copy);
+}
+
 std::vector<IAPConfig> IAPConfig::GetDefault() {
   const std::vector<IAPBooster> starter = {{"IncreaseAllTicketPrice", 2},
                                            {"MultiplyRocketCap", 2},

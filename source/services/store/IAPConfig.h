@@ -23,5 +23,6 @@ struct IAPConfig {
   RECORD(IAPConfig, iapType, defaultId, discountId, productKindType, amount, amount2, amount3, iapBoosters,
          extraPercentage, isDiscount, isLiveOps, saleTag, normalPrice, discountPrice, worthValue)
 
+  void DeepCopy(const IAPConfig& other);       // but for boosters and prices
   static std::vector<IAPConfig> GetDefault();  // one for each IAPType
 };

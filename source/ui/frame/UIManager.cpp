@@ -41,6 +41,7 @@
 #include "popups/worlds/PopupSpacePortOpening.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterManager.h"
+#include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupLoadData.h"
 #include "services/account/PopupLoadDataConfirmation.h"
 #include "services/account/PopupNoConnection.h"
@@ -295,7 +296,7 @@ void UIManager::ShowStore(bool goToGem) {
 void UIManager::ShowStoreAtElement() {
   if (!popupStore->isShowing) popupStore->ShowPopup(false, true);
 }
-void UIManager::ForceRefreshStore() { popupStore->RefreshStore(false); }
+void UIManager::ForceRefreshStore() { popupStore->RefreshStore(); }
 
 void UIManager::ShowHrd() { popupHrd->ShowPopup(); }
 

@@ -72,6 +72,7 @@ void HUD::Init(UIManager& root) {
   buttonMissionNotif->Init({this, &HUD::ButtonMissionPressed});
   vipNotification->Init({this, &HUD::ButtonVIPPressed});
 
+  InitPacks();
   for (const SideNotice& side : SideNotices()) LeadTo(side);
   for (OverlayNotification* hidden : {buttonInbox, iapPackNotification, iapPack2Notification, iapPackMarsNotification,
                                       iapPackEventNotification, buttonMissionNotif})
@@ -130,6 +131,7 @@ void HUD::OnWorldChange() {
   ToggleResearchNotif();
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
+  HandleIAPPackNotification();
   contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
 }
 

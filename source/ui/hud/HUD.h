@@ -21,6 +21,7 @@ class HudNotifQueue;
 class Image;
 class OverlayNotification;
 class Text;
+enum class IAPType;
 enum class CopyEnum;
 struct BoosterItem;
 struct EventDailyMissionItemData;
@@ -73,7 +74,7 @@ public:
   void ShowHRBuildReadyNotification(bool show);
   void ShowResearchBuildReadyNotification(bool show);
   void ShowExpeditionReadyNotification(bool show, bool isBuildNotif = false);
-  void ShowIAPPackNotification(bool /*show*/) {}
+  void ShowIAPPackNotification(bool show);
   void ShowButtonVIP();
   void HideButtonVIP();
   void ShowSparePartRocketNotification(bool show);
@@ -116,6 +117,16 @@ private:
   void ButtonInboxPressed();
   void ButtonMissionPressed();
   void ButtonVIPPressed();
+
+  // Packs on offer.
+  void InitPacks();
+  bool IsEventPackOffered() const;
+  void ShowIAPEventPackNotification(bool show);
+  void HandleIAPPackNotification();
+  void ButtonIAPPackPressed();
+  void ButtonIAPPackMarsPressed();
+  void ButtonIAPPackEventPressed();
+  void OfferPack(IAPType pack);
 
   // A notice at the side, what it shows when it is tapped, and what counts that.
   using Count = int TrackingDataGamePlay::*;

@@ -1,0 +1,20 @@
+#include "progression/offers/DailyRewardItem.h"
+
+#include "engine/base/Enum.h"
+#include "engine/base/Format.h"
+
+DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) {
+  if (type < RewardType::Gems) boosterType = BoosterType(type);
+  if (type == RewardType::TimeWarp) boosterPower = value;
+  if (type == RewardType::Gems) gemsValue = value;
+  if (!IsStone()) return;
+  elementType = ExplorationElement(int(type) - int(RewardType::RedElement));
+  elementValue = value;
+}
+
+std::string DailyRewardItem::GetDesc(bool featureExplorationUnlocked, int alternateRewardValue) const {
+  if (rewardType == RewardType::TimeWarp) return "Time Warp";
+  if (rewardType < RewardType::Gems) return "Booster";
+  if (IsStone() && featureExplorationUnlocked) return Format("{0} {1} stone", elementValue, Enum::Name(elementType));
+  return Format("{0} Gems", IsStone() ? alternateRewardValue : gemsValue);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <filesystem>
+#include <thread>
+#include <vector>
+
+#include "framework/platform/LocalNotifications.h"
+
+// Keeps the notices that are to call the player back, in notifications.json. While the game runs in the background, the
+// desktop shows those that are due, if it has a service for that.
+class LocalReminders {
+public:
+  explicit LocalReminders(std::filesystem::path folder) : folder(std::move(folder)) {}
+
+  void Schedule(const std::vector<LocalNotification>& batch, int64_t now);  // ms since 1970
+  void Cancel(int id);
+  void CancelAll();
+
+private:
+  struct Planned {
+    LocalNotification notification;
+    int64_t due = 0;  // ms since 1970
+  };
+  void Write() const;
+  void ShowDue();
+
+  const std::filesystem::path folder;
+  std::vector<Planned> planned;
+  std::jthread shower;  // sleeps from one to the next
+};

@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "RunningGame.h"
+#include "core/save/UserData.h"
+#include "engine/base/File.h"
+#include "engine/base/Json.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/NotificationManager.h"
+#include "ui/frame/PopupConfirm.h"
+#include "ui/frame/UIManager.h"
+
+namespace {
+int Gems(const RunningGame& game) { return game.main->userData->gameplayData->currentGems; }
+
+void Push(const char* id, const char* gift) { KVX.Notif->ProcessPushNotif({{"giftID", id}, {"gift", gift}}); }
+}  // namespace
+
+TEST(Notifications, AGiftIsPaidOnceWhateverHappensToItsWindow) {
+  RunningGame game(R"({"pushes": [{"at": 1, "data": {"giftID": "1", "gift": "111"}}]})");
+  game.StartLike("grown_port");
+  ASSERT_TRUE(game.IsReady());
+  const int before = Gems(game);
+  PopupConfirm& window = *game.main->gameManager->uiManager->popupConfirm;
+  ASSERT_TRUE(game.PlayUntil([&] { return window.isShowing; }));
+  EXPECT_EQ(Gems(game), before + 111);
+  Push("1", "111");  // again, while its window is open
+  window.OnBackButton();
+  game.Play(3);
+  EXPECT_FALSE(window.isShowing);
+  EXPECT_EQ(Gems(game), before + 111);
+
+  game.Start();
+  ASSERT_TRUE(game.IsReady());
+  game.Play(5);
+  EXPECT_EQ(Gems(game), before + 111);
+}
+
+TEST(Notifications, OnlyWholeGemsAreAGift) {
+  RunningGame game;
+  game.StartLike("grown_port");
+  ASSERT_TRUE(game.IsReady());
+  game.Play(2);
+  const int before = Gems(game);
+  for (const char* gift : {"-5", "0", "1.5", "many", ""}) {
+    Push(gift, gift);
+    game.Play(1.5f);
+    game.main->gameManager->uiManager->popupConfirm->ClosePopup();
+  }
+  EXPECT_EQ(Gems(game), before);
+}
+
+TEST(Notifications, ArePlannedWhileThePlayerIsAway) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  const auto planned = [&] {
+    return Json::At("{\"all\":" + File::Read(game.folder.path / "services/notifications.json").value_or("[]") + "}",
+                    "all");
+  };
+  game.app->SetAway(true);
+  game.Step();
+  for (int i = 0; i < 7; ++i) EXPECT_EQ(Json::At(*planned(), "[" + std::to_string(i) + "].id"), std::to_string(i + 1));
+  EXPECT_EQ(Json::At(*planned(), "[2].delay"), "259200");
+  game.app->SetAway(false);
+  game.Step();
+  EXPECT_EQ(planned(), "[]");
+}
