@@ -189,10 +189,16 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   } else if (IsSettled(source)) {
     SettleCloud(store);
   } else {
-    KeepPreview(store, std::make_shared<CloudSaveDataPreview>(*preview));
     tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
-    uiManager->popupCloudLoadDataOffer->ShowPopup(store, LocalPreview(), *preview);
+    OfferCopy(store, *preview);
   }
+}
+
+// Whoever leaves without a choice is asked again at the next start.
+void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
+  KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
+  if (source == CloudSaveDataSource::GooglePlay && !std::exchange(userData->isFirstLoadGooglePlay, true)) main->Save();
+  uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
 // The player goes on, whatever the cloud has.

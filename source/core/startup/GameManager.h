@@ -197,6 +197,7 @@ private:
   void CheckFirstCloudOfferShowLoading();
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
+  void OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview);
   bool IsSettled(GetCloudPreviewDataSource source) const;
   std::string CloudCopy() const;
   Routine RetryUpload();

@@ -87,6 +87,10 @@ void FirebaseHandler::RequestPushNotifPermission() { KVX.Firebase->RequestPushNo
 
 void FirebaseHandler::SaveCacheConfig(const GameConfig& config) { KVX.Save->SetData(kCachedGameConfig, config); }
 
+void FirebaseHandler::CheckGDPR(const std::string& forceCountry) {
+  if (game->main->internetAvailable) KVX.Firebase->CheckGDPR({}, forceCountry);
+}
+
 std::string FirebaseHandler::GetUserID() const { return KVX.Firebase->GetUserID(); }
 
 std::string FirebaseHandler::GetFirebaseUserKey() const {

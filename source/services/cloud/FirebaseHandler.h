@@ -20,6 +20,7 @@ public:
   void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
   void DownloadCloudSave();  // this one fails at once then: the player waits for it
 
+  void CheckGDPR(const std::string& forceCountry);  // only asks; for developers
   std::string GetUserID() const;
 
   bool isGooglePlayLoginFromInsideGame = false;  // the player has asked for it, not the start

@@ -8,7 +8,7 @@ class LocalSocial : public SocialNetwork {
 public:
   explicit LocalSocial(LocalHome& home);
 
-  std::string Name() const override { return "Local profile"; }
+  std::string Name() const override { return "Profile"; }
   void Start(Callback<> onEnd) override;
   bool IsStarted() const override { return isStarted; }
 
