@@ -149,10 +149,11 @@ void InventoryManager::Apply(const InventoryItem& item) {
   if (item.inventoryType == InventoryType::VendingMachineInventory)
     return boosters.UseFreeBooster(boosters.GetBooster(item.type), Util::Truncate<int64_t>(item.power));
   if (item.type == BoosterType::MultiplyCandyGeneratorSpeed)
-    return game->candyGeneratorManager->PurchaseBoosterGeneratorSpeed(true);
-  if (item.type == BoosterType::MultiplyCandyGeneratorCapacity)
-    return game->candyGeneratorManager->PurchaseBoosterGeneratorCapacity(true);
-  boosters.UseBooster(boosters.GetBooster(item.type), item.type == BoosterType::TimeWarp ? item.power : -1);
+    game->candyGeneratorManager->PurchaseBoosterGeneratorSpeed(true);
+  else if (item.type == BoosterType::MultiplyCandyGeneratorCapacity)
+    game->candyGeneratorManager->PurchaseBoosterGeneratorCapacity(true);
+  else
+    boosters.UseBooster(boosters.GetBooster(item.type), item.type == BoosterType::TimeWarp ? item.power : -1);
 }
 
 void InventoryManager::ConvertBoosterToGem(const InventoryItem& item) {

@@ -180,3 +180,9 @@ class TUT_EventResearch : public BaseTutorial {
   bool Fulfilled(const GameManager& game) const override;
   Routine Run(GameManager& game) override;
 };
+
+// The first visit to an event's world. Not one of the steps above.
+class TUT_IntroEvent : public BaseTutorial {
+public:
+  Routine Run(GameManager& game) override;
+};

@@ -13,11 +13,12 @@
 #include "popups/managers/PopupConfirmRollGacha.h"
 #include "popups/managers/PopupHrdItemDetail.h"
 #include "popups/managers/PopupVIP.h"
-#include "popups/missions/PopupEventResearch.h"
 #include "popups/missions/PopupGrandPrize.h"
 #include "popups/offline/PopupOfflineEarning.h"
+#include "popups/research/PopupEventResearch.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "popups/research/PopupResearchResult.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -43,6 +44,8 @@ public:
     PlayerWorldData& mars = *player->GetWorldData(1);
     mars.unlocked = mars.buildFinish = true;
     mars.firstTimeOpen = false;
+    game->eventWorldManager->LoadEventWorldData(true);
+    game->eventWorldManager->InitManager();
     const auto nothing = [] {};
     opens = {
         {ui->popupConfirm, [this, nothing] { ui->ShowConfirmDialog("Leave?", "", nothing); }},

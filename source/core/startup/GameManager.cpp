@@ -147,6 +147,7 @@ Routine GameManager::LocalSaving() {
 void GameManager::SaveWhilePlaying() {
   if (isChangingWorld) return;
   userData->gameplayData->lastPlayedTime = timeManager->now;
+  if (IS_IN_EVENT_WORLD) candyGeneratorManager->candyGeneratorData().lastSaveTime = timeManager->now;
   main->Save();
 }
 
@@ -177,6 +178,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     timeManager->StartTimer(serverTime);
     const bool isPaidOnArrival = isChangingWorld;
     if (fromBackground && !isFromAds && !isPaidOnArrival) earningManager->GetOfflineEarning();
+    if (IS_IN_EVENT_WORLD && !isPaidOnArrival) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
     if (!std::exchange(isFromAds, false)) vipManager->ResetClaimCount(true);
   });

@@ -101,7 +101,7 @@ public:
 
   // To another world and back. The port stands still meanwhile.
   void SwitchWorld(int target);
-  void SwitchToEventWorld();                            // unless the event that the player has joined is over
+  void SwitchToEventWorld();                            // unless the event is over
   void LoadCloudData(int target, bool fromEventWorld);  // into a save that has replaced the last one
 
   // Copies of the save in the cloud.

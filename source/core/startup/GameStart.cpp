@@ -75,6 +75,7 @@ void GameManager::InitGamePlay() {
 void GameManager::OnDownloadFinish() {
   if (const std::string broken = dbManager->FindBroken(); !broken.empty())
     return uiManager->loadingPanel->FetchAgain(broken);
+  eventWorldManager->ChooseEvent();
   assetManager->Init();
   dbManager->Init();
   worldManager->Init();

@@ -30,6 +30,7 @@
 #include "progression/InventoryManager.h"
 #include "progression/MilestoneManager.h"
 #include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffManager.h"
@@ -58,8 +59,7 @@
 static bool IsEvent(int world) { return World(world) == World::Event; }
 
 void GameManager::SwitchToEventWorld() {
-  if (eventWorldManager->state != EventWorldState::Finish || !eventWorldManager->hasJoinedEvent)
-    SwitchWorld(int(World::Event));
+  if (eventWorldManager->state != EventWorldState::Finish) SwitchWorld(int(World::Event));
 }
 
 void GameManager::SwitchWorld(int target) {
@@ -224,11 +224,13 @@ void GameManager::ResetStations() {
 
 void GameManager::EnterEventWorld() {
   if (eventWorldManager->hasJoinedEvent) earningManager->GetOfflineEventWorldEarning();
+  airportStation->candyGeneratorStation->UpdateCandyCount();
   main->gameSupport->trackingHandler->TrackVisitEvent();
   eventWorldManager->ShowIntro();
 }
 
 void GameManager::ExitEventWorld() {
+  eventWorldManager->StopIntro();
   candyGeneratorManager->OnExitEventWorld();
   candyGeneratorManager->StopCandyGenerator();
   earningManager->GetOfflinePlanetEarning();

@@ -33,7 +33,9 @@
 #include "ground/scene/RocketModelFactory.h"
 #include "ground/staff/Staff.h"
 #include "ground/staff/StaffModelFactory.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/event/ResearchCandyStation.h"
 #include "progression/managers/StationName.h"
 #include "progression/modifiers/PermanentBoosterObject.h"
 #include "progression/offers/StarterPackManager.h"
@@ -72,6 +74,8 @@ void AirportStation::Init() {
   gateModelFactory->Init();
   counterLaneModelFactory->Init();
   trainModelFactory->Init();
+  candyGeneratorStation->Init(*game);
+  researchCandyStation->Init(*game);
   vendingMachine->Init(*game);
   permanentBoosterObject->Init(*game);
   worldMapObject->Init(*game);

@@ -4,6 +4,7 @@
 
 class Animator;
 class BuyFacilityButton;
+class CandyGeneratorStation;
 class CoffeeShop;
 class ExplorationStation;
 class GateModelFactory;
@@ -14,6 +15,7 @@ class MoneyVaultClick;
 class PassengerModelFactory;
 class PermanentBoosterObject;
 class PlanetModelFactory;
+class ResearchCandyStation;
 class ResearchStation;
 class RocketModelFactory;
 class Salesman;
@@ -63,7 +65,8 @@ public:
   ResearchStation* researchStation = nullptr;
   CoffeeShop* coffeeShop = nullptr;
   StoreKiosk* storeKiosk = nullptr;
-  Component *candyGeneratorStation = nullptr, *researchCandyStation = nullptr;
+  CandyGeneratorStation* candyGeneratorStation = nullptr;
+  ResearchCandyStation* researchCandyStation = nullptr;
 
   StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;

@@ -12,9 +12,24 @@
 #include "progression/research/ExplorationElement.h"
 #include "ui/frame/UIManager.h"
 
-BIND(MissionItem, Component, canvasGroup, layoutButtonClaimActive, layoutClaimed, buttonClaimDisabled,
-     missionUpgradeIcon, notifCheck, descText, rewardText, rewardText2, portName, textProgress, missionIcon,
-     missionIconBg, portBg, progressSlider, buttonClaim, colors)
+BIND(MissionItem, Component, canvasGroup, claim, missionUpgradeIcon, descText, portName, missionIcon, missionIconBg,
+     portBg, colors)
+
+// In the event world whatever has the colour of a candy shows as one.
+static std::string Stones(const MissionDBData& row, bool inEvent) {
+  const auto type = Util::ToEnum<ExplorationElement>(row.rewardStoneType);
+  const bool isCandy = type > ExplorationElement::Yellow || (inEvent && type < ExplorationElement::Yellow);
+  if (!isCandy) return TextUtil::ElementFormatter(type, row.rewardStoneValue);
+  return TextUtil::CandyFormatter(CandyType(int(type) % int(ExplorationElement::CandyRed)), row.rewardStoneValue);
+}
+
+static std::string Reward(const MissionDBData& row, bool inEvent) {
+  if (row.rewardCashValue > 0) return TextUtil::CoinFormatter(Util::Truncate<int64_t>(row.rewardCashValue), inEvent);
+  if (row.rewardCrystalValue > 0) return TextUtil::GemFormatter(row.rewardCrystalValue);
+  return row.rewardStoneValue > 0 ? Stones(row, inEvent) : "";
+}
+
+// ---- the row
 
 void MissionItem::Init(GameManager& newGame, std::shared_ptr<MissionData> mission) {
   game = &newGame;
@@ -22,7 +37,7 @@ void MissionItem::Init(GameManager& newGame, std::shared_ptr<MissionData> missio
   canvasGroup->SetAlpha(1);
   canvasGroup->SetPosition(vec2(0));
   SetMissionImage();
-  SetRewardText();
+  claim.ShowReward(Reward(missionData->dbData, game->IS_IN_EVENT_WORLD));
   RefreshLayout();
 }
 
@@ -32,19 +47,8 @@ void MissionItem::RefreshLayout() {
   SetMissionPort();
   descText->SetText(missionData->GetMissionDesc());
   descText->SetColor(game->IS_IN_EVENT_WORLD ? colors.colorPurple : colors.colorBlack);
-  const bool claimed = missionData->saveData->claimed, ready = IsClaimAllowed();
-  layoutButtonClaimActive->SetActive(!claimed);
-  layoutClaimed->SetActive(claimed);
-  buttonClaim->SetActive(ready);
-  buttonClaimDisabled->SetActive(!ready);
-  notifCheck->SetActive(ready);
-  ShowProgress(claimed || ready);
-}
-
-void MissionItem::ShowProgress(bool isDone) {
-  const double reached = missionData->GetCurrentProgressValue(), wanted = missionData->GetTargetProgressValue();
-  progressSlider->SetValue(isDone ? 1 : float(reached / wanted));
-  textProgress->SetText(isDone ? "Completed" : Format("{0}/{1}", reached, wanted));
+  claim.ShowState(missionData->RequirementMeet(), missionData->saveData->claimed,
+                  missionData->GetCurrentProgressValue(), missionData->GetTargetProgressValue());
 }
 
 void MissionItem::SetMissionImage() {
@@ -69,26 +73,4 @@ void MissionItem::SetMissionPort() {
   if (!isNamed) return;
   portBg->SetColor(game->uiManager->WorldColorLighter(world));
   portName->SetText(game->worldManager->GetWorldPortName(world));
-}
-
-// ---- the reward
-
-// In the event world whatever has the colour of a candy shows as one.
-static std::string Stones(const MissionDBData& row, bool inEvent) {
-  const auto type = Util::ToEnum<ExplorationElement>(row.rewardStoneType);
-  const bool isCandy = type > ExplorationElement::Yellow || (inEvent && type < ExplorationElement::Yellow);
-  if (!isCandy) return TextUtil::ElementFormatter(type, row.rewardStoneValue);
-  return TextUtil::CandyFormatter(CandyType(int(type) % int(ExplorationElement::CandyRed)), row.rewardStoneValue);
-}
-
-static std::string Reward(const MissionDBData& row, bool inEvent) {
-  if (row.rewardCashValue > 0) return TextUtil::CoinFormatter(Util::Truncate<int64_t>(row.rewardCashValue), inEvent);
-  if (row.rewardCrystalValue > 0) return TextUtil::GemFormatter(row.rewardCrystalValue);
-  return row.rewardStoneValue > 0 ? Stones(row, inEvent) : "";
-}
-
-void MissionItem::SetRewardText() {
-  const std::string reward = Reward(missionData->dbData, game->IS_IN_EVENT_WORLD);
-  rewardText->SetText(reward);
-  rewardText2->SetText(reward);
 }

@@ -2,10 +2,9 @@
 #include <memory>
 
 #include "engine/tree/Component.h"
+#include "popups/missions/MissionClaim.h"
 #include "popups/missions/MissionColors.h"
 
-class Bar;
-class Button;
 class GameManager;
 class Image;
 class Text;
@@ -20,22 +19,18 @@ public:
   bool IsClaimAllowed() const;
 
   std::shared_ptr<MissionData> missionData;
-  Button* buttonClaim = nullptr;
+  MissionClaim claim;
   Widget* canvasGroup = nullptr;  // the row as a whole
 
 private:
   void Bind(Binder&) override;
-  void SetRewardText();
   void SetMissionImage();
   void SetMissionPort();
-  void ShowProgress(bool isDone);
 
   GameManager* game = nullptr;
 
-  Widget *layoutButtonClaimActive = nullptr, *layoutClaimed = nullptr, *buttonClaimDisabled = nullptr,
-         *missionUpgradeIcon = nullptr, *notifCheck = nullptr;
-  Text *descText = nullptr, *rewardText = nullptr, *rewardText2 = nullptr, *portName = nullptr, *textProgress = nullptr;
+  Widget* missionUpgradeIcon = nullptr;
+  Text *descText = nullptr, *portName = nullptr;
   Image *missionIcon = nullptr, *missionIconBg = nullptr, *portBg = nullptr;
-  Bar* progressSlider = nullptr;
   MissionColors colors;
 };

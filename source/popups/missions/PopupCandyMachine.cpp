@@ -1,11 +1,26 @@
 #include "popups/missions/PopupCandyMachine.h"
 
+#include <cmath>
+
+#include "core/data/SoundManager.h"
+#include "core/economy/GemSkip.h"
+#include "core/save/UserData.h"
+#include "core/startup/GameManager.h"
+#include "core/time/TimeUtil.h"
+#include "core/util/TextUtil.h"
+#include "core/util/Util.h"
+#include "core/worlds/World.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Text.h"
 #include "engine/screen/Widget.h"
 #include "engine/tree/Binder.h"
+#include "framework/copy/Say.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/modifiers/BoosterItem.h"
+#include "services/analytics/TrackingHandler.h"
+#include "ui/frame/UIManager.h"
 
 BIND(PopupCandyMachine, Popup, closeButton, claimButton, boosterSpeedButton, boosterCapacityButton, upgradeButton,
      upgradeAutoFinishButton, upgradeFinishButton, claimButtonAnim, redCandyCountText, greenCandyCountText,
@@ -15,3 +30,190 @@ BIND(PopupCandyMachine, Popup, closeButton, claimButton, boosterSpeedButton, boo
      upgradeDescText, upgradeTimeText, upgradeTimerText, upgradeButtonText, upgradeButtonPrice,
      upgradeAutoFinishButtonText, upgradeAutoFinishPrice, upgradeFinishButtonText, generatorIsMax, boosterSpeedTimer,
      boosterCapacityTimer, upgradeTimerRoot, imageCandyTransform, upgradeTimerFill)
+
+static const EventWorldData& Event(const GameManager& game) {
+  return *game.userData->gameplayData->GetWorldData(int(World::Event))->eventData;
+}
+
+void PopupCandyMachine::Init(UIManager& root) {
+  Popup::Init(root);
+  closeButton->onClick.Set([this] { ClosePopup(true); });
+  claimButton->onClick.Set({this, &PopupCandyMachine::OnButtonClaimPressed});
+  boosterSpeedButton->onClick.Set({this, &PopupCandyMachine::OnBoosterSpeedPressed});
+  boosterCapacityButton->onClick.Set({this, &PopupCandyMachine::OnBoosterCapacityPressed});
+  upgradeButton->onClick.Set({this, &PopupCandyMachine::OnUpgradeButtonPressed});
+  upgradeAutoFinishButton->onClick.Set({this, &PopupCandyMachine::OnUpgradeAutoFinishButtonPressed});
+  upgradeFinishButton->onClick.Set({this, &PopupCandyMachine::OnUpgradeFinishButtonPressed});
+}
+
+void PopupCandyMachine::ShowPopup() {
+  if (isShowing) return;
+  game->soundManager->playSFX(SoundManager::SFX::CandyGenerator, true);
+  RefreshLayout();
+  Popup::ShowPopup();
+  DoUpdate(0);
+}
+
+void PopupCandyMachine::ClosePopup(bool withAnim) {
+  Popup::ClosePopup(withAnim);
+  OnPopupClose();
+}
+
+void PopupCandyMachine::OnPopupClose() { game->soundManager->stopSFX(SoundManager::SFX::CandyGenerator); }
+
+void PopupCandyMachine::RefreshLayout() {
+  const EventWorldData& event = Event(*game);
+  redCandyCountText->SetText(std::to_string(event.candyA));
+  greenCandyCountText->SetText(std::to_string(event.candyB));
+  blueCandyCountText->SetText(std::to_string(event.candyC));
+  UpdateBoosterLayout();
+  UpdateStatusLayout();
+  UpdateVisualCandyProgress();
+}
+
+void PopupCandyMachine::DoUpdate(float) {
+  if (!isShowing) return;
+  generatorTimerText->SetText(TimeUtil::TimeToString(game->candyGeneratorManager->GetCandyGeneratorTimeRemaining()));
+  UpdateCapacityText();
+  UpdateBoosterTimer();
+  UpdateUpgradeTimer();
+}
+
+// ---- the jar
+
+void PopupCandyMachine::UpdateCapacityText() {
+  const int candies = game->candyGeneratorManager->GetTotalProducedCandies(),
+            capacity = game->candyGeneratorManager->GetCandyMaxCapacity();
+  generatorCapacityText->SetText(Format("{0}/{1}", candies, capacity));
+  generatorIsMax->SetActive(candies >= capacity);
+  claimButton->SetInteractable(candies > 0);
+  claimButtonAnim->SetEnabled(candies > 0);
+}
+
+void PopupCandyMachine::UpdateVisualCandyProgress() {
+  const float candies = float(game->candyGeneratorManager->GetTotalProducedCandies()),
+              capacity = float(game->candyGeneratorManager->GetCandyMaxCapacity());
+  const vec2 at = imageCandyTransform->Position();
+  imageCandyTransform->SetPosition({at.x, candies / capacity * imageCandyTransform->GetPlace().size.y});
+}
+
+void PopupCandyMachine::OnButtonClaimPressed() {
+  CandyGeneratorManager& generator = *game->candyGeneratorManager;
+  for (CandyType candy : {CandyType::Red, CandyType::Green, CandyType::Blue})
+    if (generator.IsClaimCandyType(candy)) uiManager->ShowGetCandy(claimButton->ScreenPosition(), candy);
+  generator.ClaimCandies();
+  RefreshLayout();
+  ++GamePlayData(*game).user_ui_event_candyCollect;
+}
+
+// ---- boosters
+
+void PopupCandyMachine::UpdateBoosterLayout() {
+  const auto show = [](const BoosterData& booster, CopyEnum text, Text& desc, Text& price) {
+    desc.SetText(Say(text, TimeUtil::TimeToString(booster.duration, TimeUtil::kLetters)));
+    price.SetText(TextUtil::GemFormatter(booster.price));
+  };
+  show(game->candyGeneratorManager->boosterGeneratorSpeed->baseData, CopyEnum::GENERATOR_BOOSTER_SPEED_DESC,
+       *boosterSpeedDesc, *boosterSpeedPrice);
+  show(game->candyGeneratorManager->boosterGeneratorCapacity->baseData, CopyEnum::GENERATOR_BOOSTER_CAPACITY_DESC,
+       *boosterCapacityDesc, *boosterCapacityPrice);
+}
+
+void PopupCandyMachine::UpdateBoosterTimer() {
+  const auto show = [](int64_t left, Button& buy, Widget& timer, Text& time) {
+    buy.SetActive(left <= 0);
+    timer.SetActive(left > 0);
+    time.SetText(TimeUtil::TimeToString(left));
+  };
+  const CandyGeneratorData& machine = *Event(*game).candyGeneratorData;
+  show(machine.generatorSpeedBoosterTimer->remaining, *boosterSpeedButton, *boosterSpeedTimer, *boosterSpeedTimerText);
+  show(machine.generatorCapacityBoosterTimer->remaining, *boosterCapacityButton, *boosterCapacityTimer,
+       *boosterCapacityTimerText);
+}
+
+void PopupCandyMachine::OnBoosterSpeedPressed() {
+  if (!game->candyGeneratorManager->PurchaseBoosterGeneratorSpeed(false)) return;
+  uiManager->ShowLostCrystalParticle(boosterSpeedButton->ScreenPosition());
+  UpdateBoosterTimer();
+  ++GamePlayData(*game).user_ui_event_candySpeed;
+}
+
+void PopupCandyMachine::OnBoosterCapacityPressed() {
+  if (!game->candyGeneratorManager->PurchaseBoosterGeneratorCapacity(false)) return;
+  uiManager->ShowLostCrystalParticle(boosterCapacityButton->ScreenPosition());
+  UpdateBoosterTimer();
+  ++GamePlayData(*game).user_ui_event_candyCapacity;
+}
+
+// ---- parts for the next level
+
+void PopupCandyMachine::UpdateStatusLayout() {
+  const CandyGeneratorManager& generator = *game->candyGeneratorManager;
+  const CandyGeneratorData& machine = *Event(*game).candyGeneratorData;
+  const auto perHour = [&](int level) {
+    return std::to_string(std::lround(generator.CalculateProducePerMin(level) * 60));
+  };
+  generatorLevelText->SetText(Format("LVL {0}", machine.level));
+  upgradeCapacityCurrent->SetText(std::to_string(generator.GetCandyMaxCapacity()));
+  upgradeSpeedPerMinCurrent->SetText(perHour(machine.level));
+
+  const CandyGeneratorDB* next = generator.GetCandyDbData(machine.level + 1);
+  const int room = machine.generatorCapacityBoosterTimer->remaining > 0 ? 2 : 1;
+  upgradeCapacityNext->SetText(next ? std::to_string(next->capacity * room) : "-");
+  upgradeSpeedPerMinNext->SetText(next ? perHour(next->level) : "-");
+
+  if (const CandyGeneratorDB* now = generator.GetCandyDbData(machine.level)) {
+    upgradeButtonPrice->SetText(TextUtil::CoinFormatter(Util::CurrencyToString(now->upgradePrice), true));
+    upgradeTimeText->SetText(
+        Say(CopyEnum::GENERATOR_UPGRADE_DELIVERYTIME, TimeUtil::TimeToString(now->upgradeTime, TimeUtil::kLetters)));
+  }
+}
+
+void PopupCandyMachine::UpdateUpgradeTimer() {
+  using enum CandyGeneratorUpgradeTimerState;
+  struct Texts {
+    CopyEnum title, desc;
+  };
+  constexpr Texts kTexts[] = {
+      {CopyEnum::GENERATOR_UPGRADE_HEADER, CopyEnum::GENERATOR_UPGRADE_DESC},
+      {CopyEnum::GENERATOR_HEADER_ACTIVE, CopyEnum::GENERATOR_UPGRADE_DESC_ACTIVE},
+      {CopyEnum::GENERATOR_HEADER_ARRIVED, CopyEnum::GENERATOR_UPGRADE_DESC_ARRIVED}};  // by state
+  const CandyGeneratorManager& generator = *game->candyGeneratorManager;
+  const CandyGeneratorData& machine = *Event(*game).candyGeneratorData;
+  const CandyGeneratorUpgradeTimerState state = machine.upgradeTimerState;
+  upgradeTitleText->SetText(Say(kTexts[int(state)].title));
+  upgradeDescText->SetText(Say(kTexts[int(state)].desc));
+  upgradeButton->SetActive(state == Inactive && machine.level < generator.candyGeneratorMaxLevel);
+  upgradeAutoFinishButton->SetActive(state == Active);
+  upgradeFinishButton->SetActive(state == Ready);
+  upgradeTimerRoot->SetActive(state != Inactive);
+
+  if (state == Inactive) {
+    const CandyGeneratorDB* row = generator.GetCandyDbData(machine.level);
+    upgradeButton->SetInteractable(row && Event(*game).currentMoney >= row->upgradePrice);
+    return;
+  }
+  const Timer& delivery = *machine.upgradeTimer;
+  const int64_t left = state == Active ? delivery.remaining : 0;
+  upgradeTimerText->SetText(TimeUtil::TimeToString(left));
+  upgradeTimerFill->SetValue(left > 0 ? float(left) / float(delivery.duration) : 0);
+  upgradeAutoFinishPrice->SetText(TextUtil::GemFormatter(GemSkip::GetPrice(*game, delivery)));
+}
+
+void PopupCandyMachine::OnUpgradeButtonPressed() {
+  if (!game->candyGeneratorManager->UpgradeGenerator()) return;
+  game->soundManager->playSFX(SoundManager::SFX::BuyHit);
+  UpdateUpgradeTimer();
+}
+
+void PopupCandyMachine::OnUpgradeAutoFinishButtonPressed() {
+  if (!game->candyGeneratorManager->AutoFinishGeneratorUpgradeTimer()) return;
+  UpdateUpgradeTimer();
+  UpdateStatusLayout();
+}
+
+void PopupCandyMachine::OnUpgradeFinishButtonPressed() {
+  if (!game->candyGeneratorManager->ClaimGenerateUpgrade(false)) return;
+  game->soundManager->playSFX(SoundManager::SFX::FinishUpgradeTrainOrRocket);
+  UpdateStatusLayout();
+}

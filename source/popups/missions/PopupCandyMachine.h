@@ -6,10 +6,33 @@ class Bar;
 class Button;
 class Text;
 
-// The machine that makes the sweets of the event.
+// The machine that makes the sweets of the event: its jar, two boosters, and parts for the next level.
 class PopupCandyMachine : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void ShowPopup() override;
+  void ClosePopup(bool withAnim) override;
+  void DoUpdate(float deltaTime) override;
+
+  void RefreshLayout();
+  void UpdateVisualCandyProgress();  // in the jar
+
 private:
   void Bind(Binder&) override;
+  void OnPopupClose() override;
+
+  void UpdateCapacityText();
+  void UpdateBoosterLayout();
+  void UpdateBoosterTimer();
+  void UpdateStatusLayout();
+  void UpdateUpgradeTimer();
+
+  void OnButtonClaimPressed();
+  void OnBoosterSpeedPressed();
+  void OnBoosterCapacityPressed();
+  void OnUpgradeButtonPressed();
+  void OnUpgradeAutoFinishButtonPressed();
+  void OnUpgradeFinishButtonPressed();
 
   Button* closeButton = nullptr;
   Button* claimButton = nullptr;

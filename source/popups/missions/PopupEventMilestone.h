@@ -8,11 +8,33 @@ class Bar;
 class Button;
 class Image;
 class Text;
+enum class EventRewardType;
 
-// How many passengers the event wants, and what they bring.
+// How many passengers the event wants, and what they bring. When the event is over, it is the way out: it closes once
+// every prize that was won has been claimed.
 class PopupEventMilestone : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void ShowPopup() override;
+  void DoUpdate(float deltaTime) override;
+  void OnBackButton() override { ButtonCloseOnClick(); }
+  void HideCharacter();  // the guide speaks in its place
+
 private:
   void Bind(Binder&) override;
+  void ButtonCloseOnClick();
+  void ButtonRewardOnClick(int index);
+  void ButtonClaimRewardOnClick(int index);
+  void ShowRewardFeedback(EventRewardType rewardType, vec2 position);
+  void ShowMilestoneDetail();
+  void HideMilestoneDetail();
+
+  bool IsFinished() const;
+  void ShowEvent();
+  void ShowMilestones();
+  void ShowEventCharacterText();
+  void UpdateProgress();
+  void UpdateReward();
 
   Text* textMilestoneStamps[7] = {};
   Text* textMilestoneStampRewardAmounts[7] = {};

@@ -5,3 +5,13 @@
 #include "engine/tree/Binder.h"
 
 BIND(PopupGrandPrize, Popup, closeButton, textGrandPrize, textButtonClaim)
+
+void PopupGrandPrize::Init(UIManager& root) {
+  Popup::Init(root);
+  closeButton->onClick.Set([this] { ClosePopup(true); });
+}
+
+void PopupGrandPrize::ShowPopup(int value) {
+  textGrandPrize->SetText(std::to_string(value));
+  ShowPopup();
+}

@@ -7,8 +7,9 @@ class Text;
 // The last prize of the event.
 class PopupGrandPrize : public Popup {
 public:
+  void Init(UIManager& root) override;
   using Popup::ShowPopup;
-  void ShowPopup(int /*value*/) {}
+  void ShowPopup(int value);  // gems
 
 private:
   void Bind(Binder&) override;

@@ -63,14 +63,14 @@ int PopupMission::GetTotalReadyToClaimMission() const {
 }
 
 void PopupMission::RefreshMissionCompleteNotif() {
-  if (!game->IS_IN_EVENT_WORLD) uiManager->hud->ShowMissionCompleteNotif(GetTotalReadyToClaimMission() > 0);
+  if (this == &uiManager->MissionList()) uiManager->hud->ShowMissionCompleteNotif(GetTotalReadyToClaimMission() > 0);
 }
 
 MissionItem& PopupMission::FreeRow() {
   const auto free = std::ranges::find_if(itemList, [](auto* item) { return !item->object->IsActive(); });
   if (free != itemList.end()) return **free;
   itemList.push_back(itemPrefab->object->Copy().Get<MissionItem>());
-  itemList.back()->buttonClaim->onClick.Set({this, &PopupMission::Claim, itemList.back()});
+  itemList.back()->claim.buttonClaim->onClick.Set({this, &PopupMission::Claim, itemList.back()});
   return *itemList.back();
 }
 
@@ -86,7 +86,8 @@ void PopupMission::Add(std::shared_ptr<MissionData> mission) {
 void PopupMission::Claim(MissionItem* item) {
   if (removal.IsPlaying() || !item->IsClaimAllowed()) return;
   isMissionClaimed = true;
-  const auto next = game->missionManager->ClaimMissionReward(*item->missionData, item->buttonClaim->ScreenPosition());
+  const auto next =
+      game->missionManager->ClaimMissionReward(*item->missionData, item->claim.buttonClaim->ScreenPosition());
   item->RefreshLayout();
   if (next) Add(next);
   AnimateMissionItemFade(*item);

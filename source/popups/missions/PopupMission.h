@@ -19,7 +19,7 @@ public:
   void OnBackButton() override { OnButtonClosePressed(); }
 
   void UpdateMissionItem(const MissionData& mission);
-  virtual void RefreshMissionCompleteNotif();  // on the button of the heads-up display
+  void RefreshMissionCompleteNotif();  // on the button of the heads-up display
   virtual int GetTotalReadyToClaimMission() const;
 
 protected:

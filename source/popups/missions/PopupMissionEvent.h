@@ -1,17 +1,25 @@
 #pragma once
 #include "popups/missions/PopupMission.h"
 
-class Text;
+class EventDailyMissionItem;
 
 // The missions of the event, and three new ones every day.
 class PopupMissionEvent : public PopupMission {
 public:
-  void SetDailyMissionGroup() {}
+  void Init(UIManager& root) override;
+  void Reset() override;
+  void ShowPopup() override;
+  void DoUpdate(float deltaTime) override;
+
+  void SetDailyMissionGroup();  // today's three, until each has been claimed
+  void UpdateDailyMissionState();
+  int GetTotalReadyToClaimMission() const override;
 
 private:
   void Bind(Binder&) override;
+  void ClaimDailyMission(int index);
 
-  Component* dailyMissionItems[3] = {};
+  EventDailyMissionItem* dailyMissionItems[3] = {};
   Text* resetTimerText = nullptr;
   Text* dailyMissionCompleteText = nullptr;
   Widget* groupDailyMission = nullptr;

@@ -84,13 +84,17 @@ void ResearchPage::onCategoryButtonClick(ResearchCategoryItem& category) {
   const bool wasSelected = selectedCategory == &category;
   ClearSelection();
   if (wasSelected) return;
-  constexpr CopyEnum categoryDesc[] = {CopyEnum::RESEARCH_CHECKIN_DESC, CopyEnum::RESEARCH_TRAIN_DESC,
-                                       CopyEnum::RESEARCH_ROCKET_DESC};
   selectedCategory = &category;
   category.SetSelected(true);
   selectedCategoryDesc->SetText(
-      Say(categoryDesc[std::ranges::find(researchCategoryItems, &category) - researchCategoryItems]));
+      Say(CategoryText(int(std::ranges::find(researchCategoryItems, &category) - researchCategoryItems))));
   ShowInfoAnimation(*selectedCategoryRect);
+}
+
+CopyEnum ResearchPage::CategoryText(int category) const {
+  constexpr CopyEnum categoryDesc[] = {CopyEnum::RESEARCH_CHECKIN_DESC, CopyEnum::RESEARCH_TRAIN_DESC,
+                                       CopyEnum::RESEARCH_ROCKET_DESC};
+  return categoryDesc[category];
 }
 
 void ResearchPage::ClearSelection() {
@@ -127,13 +131,17 @@ void ResearchPage::OnDirectPurchaseButtonClick(ResearchUIItem& node) {
   if (research.progress->unlocked) return;
   const bool isBuyable = game->researchManager->isResearchBuyable(research);
   SetSelectedItem(node);
-  if (!isBuyable) {
-    game->uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_ORES), Toast::RED);
-    return game->uiManager->ShowStoreAtElement();
-  }
+  if (!isBuyable) return OnNotEnough();
   game->soundManager->playSFX(SoundManager::SFX::PushExplorationReward);
-  game->researchManager->ActivateResearch(research.id);
+  Activate(research);
   game->uiManager->ShowResearchResult(research, {this, &ResearchPage::OnResultClose, &node});
+}
+
+void ResearchPage::Activate(const ResearchItem& item) { game->researchManager->ActivateResearch(item.id); }
+
+void ResearchPage::OnNotEnough() {
+  game->uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_ORES), Toast::RED);
+  game->uiManager->ShowStoreAtElement();
 }
 
 void ResearchPage::OnResultClose(ResearchUIItem* node) {

@@ -8,6 +8,7 @@ class ResearchUIItem;
 class Scroll;
 class Text;
 class Widget;
+enum class CopyEnum;
 struct ResearchItem;
 
 // The research of the current world: a chain each for gates, train and rockets, and below them what is chosen.
@@ -24,8 +25,17 @@ public:
 
   void OnFrame() override;
 
-private:
+protected:
   void Bind(Binder&) override;
+
+  // What the event does in its own way.
+  virtual CopyEnum CategoryText(int category) const;
+  virtual void Activate(const ResearchItem& item);  // pays for it
+  virtual void OnNotEnough();                       // to pay for it
+
+  GameManager* game = nullptr;
+
+private:
   void SearchResearchUiItem(const ResearchItem& item);
   void SetSelectedItem(ResearchUIItem& node);
   void ClearSelection();
@@ -33,7 +43,6 @@ private:
   void ShowInfoAnimation(Widget& panel);
   void HideInfoAnimation(Widget& panel);
 
-  GameManager* game = nullptr;
   ResearchUIItem* selectedItem = nullptr;
   ResearchCategoryItem* selectedCategory = nullptr;
 

@@ -1,25 +1,318 @@
 #include "progression/event/EventWorldManager.h"
 
+#include <algorithm>
+
+#include "core/data/DBManager.h"
 #include "core/data/GameConfig.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
+#include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "core/time/ScheduleManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/TriggerQueue.h"
+#include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
+#include "ground/scene/AirportStation.h"
+#include "popups/missions/PopupEventMilestone.h"
+#include "popups/missions/PopupMissionEvent.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/EventDailyMissionManager.h"
+#include "progression/event/EventMilestoneManager.h"
+#include "progression/event/EventRewardData.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+#include "services/analytics/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
-// Only whose first port runs by itself hears of the event.
+static bool Holds(const std::vector<std::string>& list, const std::string& id) {
+  return std::ranges::count(list, id) > 0;
+}
+
+EventWorldData* EventWorldManager::Event() const {
+  const PlayerWorldData* world = game->userData->gameplayData->GetWorldData(int(World::Event));
+  return world ? world->eventData.get() : nullptr;
+}
+
+// ---- which event
+
+// One that the player has joined comes to its end before the next begins, and that one begins with an empty port.
+void EventWorldManager::ChooseEvent() {
+  const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
+  PlayerData& player = *game->userData->gameplayData;
+  const auto& [joined, finished, capacity, speed] = *player.eventWorldProgress;
+  const auto slot = std::ranges::find_if(player.worldData, [](auto& world) { return world->IsEventWorld(); });
+  eventID = config.eventID;
+  if (slot == player.worldData.end() || joined.empty()) return;
+
+  const World home = (*slot)->eventData->lastWorld;
+  const auto left = std::ranges::find_if(joined, [&](auto& id) { return !Holds(finished, id); });
+  const bool isLater = Util::ToTimeStamp(config.endDate) > (*slot)->lastClaimedTime;  // else it is out of date
+  if (!Holds(joined, eventID)) {
+    if (left != joined.end() && isLater) {
+      eventID = *left;
+    } else if (left == joined.end() && (*slot)->unlocked) {
+      *slot = std::make_shared<PlayerWorldData>();
+      player.eventMilestoneProgressValue = 0;
+    }
+  }
+  const bool isInside = player.currentWorld == int(World::Event);
+  if (isInside && (!Holds(joined, eventID) || Holds(finished, eventID)))
+    player.currentWorld = int(home == World::Mars ? World::Mars : World::Earth);
+}
+
+void EventWorldManager::RefreshJoined() {
+  const EventWorldProgress& saved = *game->userData->gameplayData->eventWorldProgress;
+  hasJoinedEvent = Holds(saved.joinedEvent, eventID);
+  hasFinishedEvent = Holds(saved.finishedEvent, eventID);
+}
+
+// ---- its time
+
+void EventWorldManager::Init() {
+  const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
+  const TimeManager& clock = *game->timeManager;
+  const int64_t toStart = Util::ToTimeStamp(config.startDate) - clock.now;
+  const int64_t toEnd = Util::ToTimeStamp(config.endDate) - clock.now;
+  const bool isOver = toEnd <= 0 || eventID != config.eventID;
+  state = isOver ? EventWorldState::Finish : toStart <= 0 ? EventWorldState::Active : EventWorldState::Countdown;
+  eventTimer = std::make_shared<Timer>(isOver ? 0 : toEnd, clock);
+  countDownTimer = std::make_shared<Timer>(std::max<int64_t>(toStart, 0), clock);
+  RefreshJoined();
+
+  if (state == EventWorldState::Active) {
+    StartEvent();
+    const EventWorldProgress& saved = *game->userData->gameplayData->eventWorldProgress;
+    for (auto& timer : {saved.boosterGeneratorCapacityTimer, saved.boosterGeneratorSpeedTimer})
+      if (!timer->Refresh(clock)) game->scheduleManager->RegisterTimer(timer, {});
+  } else if (state == EventWorldState::Countdown) {
+    game->scheduleManager->RegisterTimer(countDownTimer, {this, &EventWorldManager::StartEvent});
+    game->uiManager->ShowHUDEvent(state);
+  } else {
+    FinishEvent();
+  }
+  if (game->IS_IN_EVENT_WORLD) {
+    LoadEventWorldData(false);
+    InitManager();
+    if (hasJoinedEvent) ShowIntro();
+  }
+  isInit = true;
+}
+
+void EventWorldManager::StartEvent() {
+  state = EventWorldState::Active;
+  game->scheduleManager->RegisterTimer(eventTimer, {this, &EventWorldManager::FinishEvent});
+  game->uiManager->ShowHUDEvent(state);
+  game->airportStation->RefreshFeature();
+}
+
+void EventWorldManager::Reset() {
+  RefreshJoined();
+  if (!hasInitManager) return;
+  game->eventMilestoneManager->Init();
+  game->eventDailyMissionManager->Init();
+  if (state == EventWorldState::Finish) FinishEvent();
+}
+
+void EventWorldManager::DoUpdate() {
+  if (!game->IS_GAME_READY || game->isChangingWorld) return;
+  if (std::exchange(isWaitToStartFirstEventTutorial, false)) {
+    game->tutorialManager->running = true;
+    intro = game->StartRoutine(RunIntro());
+  }
+  if (std::exchange(isWaitToShowEnd, false))
+    game->triggerQueue->AddUnique({"Event End", {this, &EventWorldManager::ShowEnd}, TriggerPriority::VeryHigh});
+}
+
+// ---- the way in
+
+void EventWorldManager::LoadEventWorldData(bool loadEventRewardDB) {
+  if (loadEventRewardDB) game->dbManager->LoadDBEvent();
+  if (std::exchange(hasLoadData, true)) return;
+  for (const EventRewardData& row : game->dbManager->GetEventWorldRewardDB())
+    milestoneRewardList.push_back({.id = row.id,
+                                   .rewardType = Util::ToEnum<EventRewardType>(row.rewardType),
+                                   .isCurrency = row.type == "Currency",
+                                   .value = row.value,
+                                   .requirement = row.requirement});
+}
+
+void EventWorldManager::InitManager() {
+  if (std::exchange(hasInitManager, true)) return;
+  game->candyGeneratorManager->Init();
+  game->eventMilestoneManager->Init();
+  game->eventDailyMissionManager->Init();
+  game->uiManager->popupEventMilestone->LateInit();
+  game->uiManager->popupMissionEvent->Reset();
+}
+
+void EventWorldManager::ShowIntro() {
+  EventWorldData& event = *Event();
+  const bool isFirstVisit = !event.owner->unlocked;
+  if (isFirstVisit && !event.hasShownIntro) {
+    event.owner->unlocked = true;
+    event.owner->firstTimeOpen = false;
+    isWaitToStartFirstEventTutorial = true;
+  }
+  if (!hasJoinedEvent || isFirstVisit) {  // the port itself stays on the phone where the event was joined
+    event.currentMoney = game->main->gameConfig->eventWorldConfig.initialMoney;
+    game->uiManager->hud->UpdateMoney(event.currentMoney);
+  }
+  if (hasJoinedEvent) return;
+  game->userData->gameplayData->eventWorldProgress->joinedEvent.push_back(eventID);
+  hasJoinedEvent = true;
+  game->uiManager->hud->ShowIAPPackNotification(true);
+  if (state == EventWorldState::Finish) FinishEvent();  // it ended while the player was on the way
+}
+
+Routine EventWorldManager::RunIntro() {
+  TUT_IntroEvent introduction;
+  Routine run = introduction.Run(*game);
+  co_await run;
+  Routine finish = FinishIntro();
+  co_await finish;
+}
+
+Routine EventWorldManager::FinishIntro() {
+  constexpr float kLeave = 0.3f;  // s
+  constexpr int kOrder = 9999;    // among the steps that analytics knows
+  game->uiManager->tutorialUI->Hide();
+  game->tutorialManager->running = false;
+  Event()->hasShownIntro = true;
+  co_await Wait{kLeave};
+  game->main->gameSupport->trackingHandler->TrackTutorial(kOrder, eventID);
+}
+
+void EventWorldManager::StopIntro() {
+  isWaitToStartFirstEventTutorial = false;
+  if (!intro.IsRunning() || Event()->hasShownIntro) return;
+  intro.Stop();
+  game->uiManager->tutorialUI->Hide();
+  game->tutorialManager->running = false;
+}
+
+// ---- the end
+
+void EventWorldManager::FinishEvent() {
+  state = EventWorldState::Finish;
+  StopGuide();
+  game->uiManager->ShowHUDEvent(state);
+  game->airportStation->RefreshFeature();
+  if (!hasJoinedEvent || hasFinishedEvent) return;
+  LoadEventWorldData(true);
+  InitManager();
+  isWaitToShowEnd = true;
+  FreeManagers();
+  EndBoosters();
+}
+
+// The passengers of the time away have won their prizes, too.
+void EventWorldManager::ShowEnd() {
+  game->eventMilestoneManager->CheckMilestone();
+  game->uiManager->popupEventMilestone->ShowPopup();
+}
+
+void EventWorldManager::FreeManagers() {
+  for (const std::string& id : std::exchange(Event()->assignedStaffIds, {})) {
+    StaffData* manager = game->staffManager->GetStaffData(id);
+    if (manager && manager->SaveData->assignWorldId == int(World::Event))
+      game->staffManager->AssignManager(manager, nullptr, 0);
+  }
+}
+
+// Those who wait for them hear of it at the next look at the clocks.
+void EventWorldManager::EndBoosters() {
+  const CandyGeneratorData& generator = *Event()->candyGeneratorData;
+  const EventWorldProgress& saved = *game->userData->gameplayData->eventWorldProgress;
+  for (auto& timer : {generator.generatorSpeedBoosterTimer, generator.generatorCapacityBoosterTimer,
+                      saved.boosterGeneratorSpeedTimer, saved.boosterGeneratorCapacityTimer})
+    if (timer->remaining > 0) timer->CalibrateTime(-timer->remaining, *game->timeManager);
+}
+
+void EventWorldManager::StopGuide() {
+  StopIntro();
+  TutorialManager& guide = *game->tutorialManager;
+  if (!guide.IsRunning(TutorialEvent::IntroHUDEvent) && !guide.IsRunning(TutorialEvent::EventResearch)) return;
+  guide.StopCoroutine();
+  guide.Reset();
+}
+
+void EventWorldManager::ExitFromEvent() {
+  auto& [joined, finished, capacity, speed] = *game->userData->gameplayData->eventWorldProgress;
+  for (const std::string& id : joined)
+    if (!Holds(finished, id)) finished.push_back(id);
+  hasFinishedEvent = true;
+  game->uiManager->ShowHUDEvent(state);
+}
+
+// ---- passengers
+
+void EventWorldManager::AddTransportedPassenger(int count) {
+  Event()->totalTransportedPassenger += count;
+  game->eventMilestoneManager->CheckMilestone();
+  game->eventMilestoneManager->UpdateMilestoneProgress();
+}
+
+void EventWorldManager::UpdatePassengerPerSec() {
+  const TransportStationItem& train = *game->transportStationManager->transportStation;
+  const RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  const int64_t trip = game->counterManager->GetAllCounterItem().at(0)->processTime + train.GetTotalTime(false) +
+                       rocket.GetTotalTime(false);
+  const int carried = std::min(train.transportCapacity, rocket.GetTransportCapacity(false));
+  Event()->passengerPerSec = trip > 0 ? float(carried) / (float(trip) / 1000) : 0;
+}
+
+int EventWorldManager::GetOfflineTransportedPassenger(int64_t elapsed) {
+  Event()->lastClaimPassengerTime = game->timeManager->now;
+  return game->eventMilestoneManager->CalculateOfflineTransportedPassenger(elapsed);
+}
+
+float EventWorldManager::GetPassengerPerSec() const {
+  return std::min(game->transportStationManager->GetPassengerPerSec(),
+                  game->rocketStationManager->GetTotalPassengerPerSec());
+}
+
+int EventWorldManager::GetTotalTransportedPassenger() const {
+  const EventWorldData* event = Event();
+  return event ? event->totalTransportedPassenger : 0;
+}
+
+int EventWorldManager::GetTargetTransportedPassenger() const {
+  return game->eventMilestoneManager->GetTargetTransportedPassenger();
+}
+
+float EventWorldManager::GetMilestoneProgress() const {
+  const int target = GetTargetTransportedPassenger();
+  return target > 0 ? float(GetTotalTransportedPassenger()) / float(target) : 0;
+}
+
+bool EventWorldManager::IsMilestoneMaxed() const {
+  return hasInitManager && GetTotalTransportedPassenger() >= GetTargetTransportedPassenger();
+}
+
+float EventWorldManager::GetVisualMilestoneProgress() const {
+  return IsMilestoneMaxed() ? 1 : game->userData->gameplayData->eventMilestoneProgressValue;
+}
+
+bool EventWorldManager::IsEventCleared() const {
+  return hasInitManager && !game->eventMilestoneManager->GetCurrentActiveMilestone();
+}
+
+// ---- answers
+
+// Only whose first port runs by itself hears of the event. Inside, the way back stays open whatever happens.
 bool EventWorldManager::IsShowEventHUD() const {
+  if (game->IS_IN_EVENT_WORLD) return true;
   if (!game->main->gameConfig->eventWorldConfig.showHUD) return false;
   if (state != EventWorldState::Countdown && state != EventWorldState::Active) return false;
   return !game->IsIn(World::Earth) || game->IsSystemComplete();
 }
 
 bool EventWorldManager::IsSystemComplete() const { return game->IS_IN_EVENT_WORLD && game->IsSystemComplete(); }
-
-int EventWorldManager::GetTotalTransportedPassenger() const {
-  const PlayerWorldData* world = game->userData->gameplayData->GetWorldData(int(World::Event));
-  return world ? world->eventData->totalTransportedPassenger : 0;
-}
-
-float EventWorldManager::GetVisualMilestoneProgress() const {
-  return game->userData->gameplayData->eventMilestoneProgressValue;
-}

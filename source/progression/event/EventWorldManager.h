@@ -1,32 +1,68 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "core/startup/Manager.h"
+#include "engine/tree/Routine.h"
+#include "progression/event/EventRewardItem.h"
 #include "progression/event/EventWorldState.h"
 
+struct EventWorldData;
 struct Timer;
 
-// Opens and closes the event world.
+// Opens and closes the event world, leads the player in, and counts the passengers that are carried there.
 class EventWorldManager : public Manager {
 public:
-  void Init() {}
-  void DoUpdate() {}
-  void UpdatePassengerPerSec() {}
-  void LoadEventWorldData(bool /*loadEventRewardDB*/) {}
-  void InitManager() {}
-  void ShowIntro() {}
-  void Reset() {}
-  void AddTransportedPassenger(int /*count*/) {}
+  void ChooseEvent();  // before the worlds are loaded
+  void Init();
+  void Reset();     // after a cloud load
+  void DoUpdate();  // every frame
 
-  int GetOfflineTransportedPassenger(int64_t /*elapsed*/) { return 0; }  // counts those of so many ms away
+  // On the way into the event world, in this order.
+  void LoadEventWorldData(bool loadEventRewardDB);
+  void InitManager();
+  void ShowIntro();
+  void StopIntro();
+
+  void FinishEvent();    // its time is up
+  void ExitFromEvent();  // the player has all prizes and leaves for good
+
+  void AddTransportedPassenger(int count);
+  void UpdatePassengerPerSec();
+  int GetOfflineTransportedPassenger(int64_t elapsed);  // ms away; counts them
 
   bool IsShowEventHUD() const;
   bool IsSystemComplete() const;  // the event's port runs without taps
+  bool IsMilestoneMaxed() const;
+  bool IsEventCleared() const;  // no prize is left to be won
   int GetTotalTransportedPassenger() const;
-  float GetVisualMilestoneProgress() const;  // 1: every prize is won
+  int GetTargetTransportedPassenger() const;  // for the last prize
+  float GetMilestoneProgress() const;         // passengers
+  float GetVisualMilestoneProgress() const;   // prizes; 1: every one is won
+  float GetPassengerPerSec() const;           // now
+  const std::vector<EventRewardItem>& GetMilestoneRewardList() const { return milestoneRewardList; }
 
+  std::string eventID;  // the one that this session is about
   EventWorldState state = EventWorldState::NoEvent;
-  bool hasJoinedEvent = false;
+  bool isInit = false, hasInitManager = false;
+  bool hasJoinedEvent = false, hasFinishedEvent = false;
   std::shared_ptr<Timer> countDownTimer, eventTimer;  // to its beginning, to its end
+
+private:
+  EventWorldData* Event() const;
+  void StartEvent();
+  void RefreshJoined();
+  void ShowEnd();
+  void FreeManagers();
+  void EndBoosters();
+  void StopGuide();
+  Routine RunIntro();
+  Routine FinishIntro();
+
+  std::vector<EventRewardItem> milestoneRewardList;
+  RoutineHandle intro;
+  bool hasLoadData = false;
+  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
 };

@@ -12,6 +12,7 @@
 #include "engine/base/Format.h"
 #include "ground/facilities/ResearchStation.h"
 #include "ground/scene/AirportStation.h"
+#include "progression/event/ResearchCandyStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ResearchItem.h"
 #include "services/analytics/TrackingHandler.h"
@@ -147,9 +148,10 @@ void ResearchManager::Complete(const ResearchItem& item) {
 }
 
 void ResearchManager::ShowAvailable() {
-  if (game->IS_IN_EVENT_WORLD)
-    game->uiManager->hud->ShowEventResearchNotif(anyResearchAvailable());
-  else
-    game->airportStation->researchStation->ShowResearchAvailableNotif(
-        game->featureManager->IsFeatureUnlocked(Feature::Research) && anyResearchAvailable());
+  const bool isAny = anyResearchAvailable();
+  if (!game->IS_IN_EVENT_WORLD)
+    return game->airportStation->researchStation->ShowResearchAvailableNotif(
+        isAny && game->featureManager->IsFeatureUnlocked(Feature::Research));
+  game->airportStation->researchCandyStation->ShowResearchAvailableNotif(isAny);
+  game->uiManager->hud->ShowEventResearchNotif(isAny);
 }

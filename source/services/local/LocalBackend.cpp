@@ -1,5 +1,7 @@
 #include "services/local/LocalBackend.h"
 
+#include "core/data/EventWorldConfig.h"
+#include "core/time/TimeUtil.h"
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -36,11 +38,30 @@ void LocalBackend::ListenToPushes(Callback<const OrderedTexts&> onMessage, Callb
   for (auto& [at, data] : home.pushes) home.Answer(at, [onMessage, data = data] { onMessage(data); });
 }
 
+// An event lasts two weeks, the next begins a week later. Between two of them the next is announced.
+static std::string WithNextEvent(const std::string& json, int64_t now) {
+  using TimeUtil::dayMS;
+  constexpr int64_t kFirst = 20'454 * dayMS, kLasts = 14 * dayMS, kEvery = 21 * dayMS;  // from 1 January 2026 on
+  auto event = FromJson<EventWorldConfig>(json);
+  if (!event) return json;
+  int64_t start = kFirst + (now - kFirst) / kEvery * kEvery;
+  if (start > now) start -= kEvery;  // before the first one
+  if (now >= start + kLasts) start += kEvery;
+  event->startDate = TimeUtil::ToDateString(start, true);
+  event->endDate = TimeUtil::ToDateString(start + kLasts, true);
+  event->eventID += " " + TimeUtil::ToDateString(start, false);
+  return ToJson(*event);
+}
+
 void LocalBackend::FetchConfig(Callback<bool> onEnd) {
   constexpr char kFile[] = "remote_config.json";
   auto text = LocalHome::Read(home.answers, kFile);
-  if (!text) text = home.GetEngine().assets.Read(kFile);
+  const bool isOwn = !text;
+  if (isOwn) text = home.GetEngine().assets.Read(kFile);
   auto fetched = Json::Members(text.value_or("{}"));
+  if (isOwn && fetched)
+    if (auto event = fetched->find("eventWorldConfig"); event != fetched->end())
+      event->second = WithNextEvent(event->second, home.GetEngine().clock.Now());
   if (!fetched) Log::Warning("remote_config.json is no JSON: the game keeps its own configuration");
   const bool success = fetched && home.CanDo("fetch");
   home.Answer([=, this] {

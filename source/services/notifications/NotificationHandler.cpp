@@ -24,6 +24,9 @@
 #include "framework/save/SaveDataManager.h"
 #include "ground/facilities/FacilityManager.h"
 #include "popups/boosts/PopupVendingMachine.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/EventMilestoneManager.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
 #include "progression/research/ExplorationManager.h"
@@ -141,7 +144,31 @@ void NotificationHandler::AddFreeRecruitments() {
   for (auto& timer : {player.silverGachaTimer, player.goldGachaTimer}) AddAtEnd("LOCALNOTIF_FREE_RECRUITMENT", *timer);
 }
 
-void NotificationHandler::AddEvent() {}
+void NotificationHandler::AddEvent() {
+  const EventWorldManager& event = *game->eventWorldManager;
+  if (event.state == EventWorldState::Countdown) AddAtEnd("LOCALNOTIF_EVENTWORLD_START", *event.countDownTimer);
+  if (event.state == EventWorldState::Active) AddAtEnd("LOCALNOTIF_EVENTWORLD_END", *event.eventTimer);
+  if (!event.hasInitManager || event.state == EventWorldState::Finish) return;
+  AddCandyGenerator();
+
+  const EventMilestoneData* next = game->eventMilestoneManager->GetCurrentActiveMilestone();
+  if (!next) return;
+  const int missing = next->configData.requirement - event.GetTotalTransportedPassenger();
+  const float delay = float(missing) / event.GetPassengerPerSec();  // s
+  if (delay <= float(game->main->gameConfig->offlineEarningConfig.durationCap))
+    Add("LOCALNOTIF_MILESTONE_REACHED", delay);
+}
+
+void NotificationHandler::AddCandyGenerator() {
+  const CandyGeneratorManager& generator = *game->candyGeneratorManager;
+  const CandyGeneratorData& data = generator.candyGeneratorData();
+  const int64_t room = generator.GetCandyMaxCapacity() - generator.GetTotalProducedCandies();
+  const int64_t untilFull =
+      generator.GetCandyGeneratorTimeRemaining() + room * generator.GetCandyDbData(data.level)->produceTime;
+  if (room > 0) Add("LOCALNOTIF_GENERATORMAX", double(untilFull) / 1000);
+  if (data.upgradeTimerState == CandyGeneratorUpgradeTimerState::Active)
+    AddAtEnd("LOCALNOTIF_GENERATOR_UPGRADE_FINISH", *data.upgradeTimer);
+}
 
 // A finished one waits for the player's tap.
 void NotificationHandler::AddFacilities() {

@@ -31,6 +31,7 @@ private:
   void AddBuildsOf(const PlayerWorldData& world, bool isFirst);
   void AddFreeRecruitments();
   void AddEvent();
+  void AddCandyGenerator();
   void AddFacilities();
   bool PayGift(const PushNotifData& data);
   static void OpenLink(const std::string& url);

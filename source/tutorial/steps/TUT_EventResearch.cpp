@@ -6,7 +6,7 @@
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "popups/missions/PopupCandyMachine.h"
-#include "popups/missions/PopupEventResearch.h"
+#include "popups/research/PopupEventResearch.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyType.h"
 #include "progression/event/EventWorldManager.h"

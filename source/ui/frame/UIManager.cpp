@@ -28,11 +28,11 @@
 #include "popups/managers/PopupVIP.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
-#include "popups/missions/PopupEventResearch.h"
 #include "popups/missions/PopupGrandPrize.h"
 #include "popups/missions/PopupMissionEvent.h"
 #include "popups/offline/PopupOfflineEarning.h"
 #include "popups/research/PopupElement.h"
+#include "popups/research/PopupEventResearch.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "popups/research/PopupResearchResult.h"
 #include "popups/worlds/PopupLoadingSwitchWorld.h"
@@ -148,8 +148,8 @@ void UIManager::LateInit() {
 void UIManager::DoUpdate(float deltaTime) {
   for (BaseUI* screen : std::initializer_list<BaseUI*>{
            hud, popupOfflineEarning, popupConfirm, popupExplorationResearch, popupGachaResult, popupInventory, popupVIP,
-           popupStaffPicker, popupHrd, popupEventMilestone, popupMissionEvent, popupCoffeeShop, popupVendingMachine,
-           popupStore, popupInstantUpgrade})
+           popupStaffPicker, popupHrd, popupEventMilestone, popupMissionEvent, popupCandyMachine, popupCoffeeShop,
+           popupVendingMachine, popupStore, popupInstantUpgrade})
     screen->DoUpdate(deltaTime);
 }
 

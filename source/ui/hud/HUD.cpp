@@ -119,7 +119,7 @@ void HUD::Reset() {
 }
 
 void HUD::OnWorldChange() {
-  constexpr float kBoosterY = -237, kBoosterYInEvent = -330;
+  constexpr float kBoosterY = -237, kBoosterYInEvent = -360;
   const bool inEvent = game->IS_IN_EVENT_WORLD;
   UpdateMoney(game->userData->gameplayData->GetCurrentMoney(inEvent));
   UpdateGem(game->userData->gameplayData->currentGems);

@@ -22,6 +22,7 @@ public:
   void DoUpdate(float deltaTime) override;  // while it is to be shown
   void ShowMilestoneNotif(bool show);
 
+  void ButtonGoToEarthOnClick();  // to the world from which the player came
   void HideEventDetail() { Close(eventDetail); }
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
@@ -41,7 +42,6 @@ private:
   void ShowEventDetail();
   void ButtonVisitOnClick();
   void ShowBackToEarthDetail();
-  void ButtonGoToEarthOnClick();
 
   void ShowAtHome(EventWorldState state);
   void ShowInEventWorld();

@@ -2,14 +2,17 @@
 #include "ui/frame/Popup.h"
 
 class Button;
+class EventResearchPage;
 class Text;
 struct ResearchItem;
 
 // The event's own research, paid in sweets.
 class PopupEventResearch : public Popup {
 public:
+  void Init(UIManager& root) override;
   using Popup::ShowPopup;
-  void ShowPopup(const ResearchItem* /*item*/) {}
+  void ShowPopup(const ResearchItem* item);  // points at it, if given
+  void UpdateCandy();
 
 private:
   void Bind(Binder&) override;
@@ -19,5 +22,5 @@ private:
   Text* greenCandyCountText = nullptr;
   Text* blueCandyCountText = nullptr;
   Button* closeButton = nullptr;
-  Component* researchPage = nullptr;
+  EventResearchPage* researchPage = nullptr;
 };

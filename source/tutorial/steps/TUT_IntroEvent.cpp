@@ -1,0 +1,34 @@
+#include "core/startup/GameManager.h"
+#include "framework/copy/Say.h"
+#include "popups/missions/PopupEventMilestone.h"
+#include "progression/event/EventWorldManager.h"
+#include "tutorial/TutorialSteps.h"
+#include "ui/frame/UIManager.h"
+
+Routine TUT_IntroEvent::Run(GameManager& game) {
+  constexpr float kArrival = 2;  // s
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  const PopupEventMilestone& prizes = *game.uiManager->popupEventMilestone;
+  overlay.ShowBlockOverlay(true);
+  co_await Wait{kArrival};
+
+  overlay.ShowBlockOverlay(false);
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, TutorialUI::GuideAction::normal);
+  overlay.SetTutorialChat({100, 150}, true, Say(CopyEnum::TUTORIAL_INTRO_EVENT_1));
+  Routine greeted = Tap(game, 0.3f);
+  co_await greeted;
+
+  overlay.ShowSpotlight({200, 200}, {282, -618}, true, false, 0, 1);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {452, -618}, true, 0, 1);
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_2));
+  Until opened{[&prizes] { return prizes.isShowing; }};
+  co_await opened;
+
+  game.uiManager->popupEventMilestone->HideCharacter();
+  overlay.HideSpotlight();
+  overlay.HideHintArrow();
+  overlay.ChangeTutorialChatText(
+      Say(CopyEnum::TUTORIAL_INTRO_EVENT_3, game.eventWorldManager->GetTargetTransportedPassenger()));
+  Routine told = Tap(game, 0.3f);
+  co_await told;
+}

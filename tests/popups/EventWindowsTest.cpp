@@ -1,0 +1,98 @@
+#include "core/GrownPort.h"
+#include "popups/missions/PopupCandyMachine.h"
+#include "popups/missions/PopupEventMilestone.h"
+#include "popups/missions/PopupMissionEvent.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/EventDailyMissionManager.h"
+#include "progression/event/EventMilestoneManager.h"
+#include "progression/event/EventWorldManager.h"
+
+namespace {
+// The event world, some time after the introduction.
+struct EventWindows : GrownPort {
+  EventWorldData* event = nullptr;
+
+  void SetUp() override {
+    GrownPort::SetUp();
+    PlayerWorldData& slot = *player->GetWorldData(int(World::Event));
+    event = slot.eventData.get();
+    slot.unlocked = event->hasShownIntro = true;
+    game->SwitchToEventWorld();
+    ASSERT_TRUE(Arrives());
+    run.Play(0.5f);
+  }
+};
+}  // namespace
+
+TEST_F(EventWindows, MissionsOfTodayStayUntilEachIsClaimed) {
+  const EventDailyMissionManager& manager = *game->eventDailyMissionManager;
+  int gems = player->currentGems;
+  for (auto& mission : manager.GetEventDailyMissionItems()) {
+    mission.completed = true;
+    gems += manager.GetRewardValue(mission.type);
+  }
+  game->uiManager->MissionList().ShowPopup();
+  run.Play(0.5f);
+  for (const char* claim :
+       {"dailyMissionItems[0]/buttonClaim", "dailyMissionItems[1]/buttonClaim", "dailyMissionItems[2]/buttonClaim"}) {
+    EXPECT_FALSE(IsVisible("finishedDailyMission"));
+    run.Click(claim);
+  }
+  EXPECT_TRUE(IsVisible("finishedDailyMission"));
+  EXPECT_FALSE(IsVisible("groupDailyMission"));
+  EXPECT_EQ(player->currentGems, gems);
+}
+
+TEST_F(EventWindows, TheEndLetsThePlayerGoWithAllPrizes) {
+  event->totalTransportedPassenger = 5000;
+  game->eventMilestoneManager->CheckMilestone();
+  game->eventWorldManager->FinishEvent();
+  run.Play(1);
+  PopupEventMilestone& window = *game->uiManager->popupEventMilestone;
+  for (const char* claim : {"buttonClaimRewards[0]", "buttonClaimRewards[1]"}) {
+    window.OnBackButton();
+    EXPECT_TRUE(window.isShowing);
+    run.Click(claim);
+  }
+  window.OnBackButton();
+  EXPECT_TRUE(Arrives());
+  EXPECT_FALSE(game->IS_IN_EVENT_WORLD);
+  EXPECT_EQ(player->eventWorldProgress->finishedEvent.size(), 1);
+}
+
+TEST_F(EventWindows, ResearchIsPaidInCandies) {
+  event->candyA = 5;
+  event->candyB = event->candyC = 0;
+  game->uiManager->ShowPopupEventResearch();
+  run.Play(0.5f);
+  run.Click("researchCategoryItems[1]/prefab/purchaseButton");
+  EXPECT_FALSE(IsVisible("popupResearchResult"));
+  EXPECT_FALSE(IsVisible("popupStore"));
+  run.Click("researchCategoryItems[0]/prefab/purchaseButton");
+  EXPECT_TRUE(IsVisible("popupResearchResult"));
+  EXPECT_EQ(event->candyA, 0);
+}
+
+TEST_F(EventWindows, TheCandyMachineFillsEmptiesAndGrows) {
+  CandyGeneratorData& machine = *event->candyGeneratorData;
+  event->currentMoney = 1e6;
+  event->candyA = 0;
+  std::ranges::fill(machine.candyGeneratorContainer, 0);
+  game->uiManager->popupCandyMachine->ShowPopup();
+  run.Play(0.5f);
+  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "generatorIsMax"));
+  machine.candyGeneratorContainer[0] = 500;
+  run.Play(0.1f);
+  EXPECT_TRUE(IsVisible("generatorIsMax"));
+  run.Click("popupCandyMachine/claimButton");
+  EXPECT_EQ(event->candyA, 500);
+
+  player->currentGems = 1000;
+  run.Click("popupCandyMachine/upgradeButton");
+  EXPECT_LT(event->currentMoney, 1e6);
+  EXPECT_FALSE(IsVisible("popupCandyMachine/upgradeButton"));
+  run.Click("popupCandyMachine/upgradeAutoFinishButton");
+  EXPECT_LT(player->currentGems, 1000);
+  EXPECT_EQ(machine.level, 2);
+  EXPECT_TRUE(IsVisible("popupCandyMachine/upgradeButton"));
+}
