@@ -6,6 +6,8 @@
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "tutorial/TutorialEvent.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 namespace {
 // A larger hall with the first gate open, and the guide long done.
@@ -34,6 +36,7 @@ using CloudLoad = GrownPort;
 
 TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   game->counterManager->StartExpandCounterStation();
+  game->uiManager->hud->ShowButtonMapNotifRed();
   Holders old;
   old.Value(game->userData->gameplayData);
   Load(run, Copy());
@@ -45,6 +48,7 @@ TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   };
   EXPECT_EQ(shown("moneyHUD"), " $3,000");
   EXPECT_EQ(shown("gemHUD"), "77");
+  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "buttonMapNotifRed"));
 }
 
 // The copy's port earned while it was played in, whether it has ever been left or not.

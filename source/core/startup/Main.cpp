@@ -72,6 +72,7 @@ void Main::Init() {
   debugHandler = std::make_unique<DebugHandler>();
   Load();
   gameSupport->Init(*this);
+  appManager->FinishInitialize();
   initialized = true;
 }
 

@@ -180,6 +180,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   passengerManager->UpdateInfo();
   facilityManager->Reset();
   uiManager->Reset(fromEventWorld);
+  worldManager->CheckMoneyAbleUnlockWorld();
   main->Save();
   triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 

@@ -43,8 +43,11 @@ void WorldsManager::Init() {
 }
 
 void WorldsManager::UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData> eventSlot) {
-  auto& slots = game->userData->gameplayData->worldData;
+  PlayerData& player = *game->userData->gameplayData;
+  auto& slots = player.worldData;
   if (slots.empty()) {
+    const bool hasPlayed = player.lastPlayedTime > 0;  // its port is lost
+    if (hasPlayed) game->main->gameSupport->trackingHandler->TrackWorldsManagerBug();
     slots.push_back(std::make_shared<PlayerWorldData>());
     slots[0]->unlocked = slots[0]->buildFinish = true;
     slots[0]->firstTimeOpen = false;

@@ -40,6 +40,7 @@ public:
   AppConfig(const Assets& assets, const Device& device);
 
   bool isTrackingEnabled = true;
+  bool isIAPSandbox = false;
   bool isQADevice = false;  // a test device keeps its cloud saves apart
   AppConfigData appConfigData;
 
@@ -47,6 +48,11 @@ public:
   const std::string& GetMaxInterstitialID() const { return appConfigData.maxInterstitialId; }
   const std::string& GetMaxRewardedVideoID() const { return appConfigData.maxRewardedVideoId; }
   const std::string& GetAdMediationKey() const { return appConfigData.adMediationKey; }
+  const std::string& GetAdMobAppId() const { return appConfigData.adMobAppId; }
+  const std::string& GetFacebookAppId() const { return appConfigData.facebookAppId; }
+  const std::string& GetNotificationTitle() const { return appConfigData.notificationTitle; }
+  const std::string& GetAWSAccessKey() const { return appConfigData.awsAccessKey; }
+  const std::string& GetAWSSecretKey() const { return appConfigData.awsSecretKey; }
   const std::string& GetAttributionKey() const { return appConfigData.attributionKey; }
   const std::string& GetStoreURL() const { return appConfigData.storeURL; }
   const std::string& GetRateAppURL() const { return appConfigData.rateAppURL; }

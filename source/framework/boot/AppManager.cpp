@@ -120,9 +120,11 @@ void AppManager::BootUp() {
   held->input.Init();
   held->asset.Init();
   held->inbox.Init();
-  held->leaderboard.BootUp();
+  held->leaderboard.Init();
   initialized = true;
 }
+
+void AppManager::FinishInitialize() { held->leaderboard.BootUp(); }
 
 void AppManager::OnFrame() {
   const Engine& engine = GetEngine();

@@ -18,7 +18,8 @@ public:
   bool Init(const std::filesystem::path& playerFolder, Providers providers);
   // Settles the player's consent, if need be with a panel on the screen, and goes on in a later frame.
   void CheckConsent(Callback<> onInitGame, Object& screen);
-  void BootUp();  // sound, texts and content; before that only the save counts
+  void BootUp();            // sound, texts and content; before that only the save counts
+  void FinishInitialize();  // the game's own services stand, too
 
 private:
   void OnFrame() override;

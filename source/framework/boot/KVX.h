@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 class AdsManager;
 class AppConfig;
@@ -21,6 +22,30 @@ class SaveDataManager;
 class TrackingManager;
 class VideoManager;
 class WebRequestManager;
+
+class OrderedTexts;
+
+// Whose line of the log it is.
+enum class KVXLogType {
+  MgrAds,
+  MgrIAP,
+  MgrFB,
+  MgrTracking,
+  MgrDownload,
+  MgrOnline,
+  MgrNotif,
+  MgrFirebase,
+  GameAds,
+  GameFirebase,
+  GameIAP,
+  GameNotif,
+  GameTracking,
+  GameFB,
+  GameDebug,
+  GameShare,
+  GameOnline,
+  GameCopy
+};
 
 // The game's one global: leads to the services that AppManager holds. Empty before it begins and after it ends.
 struct Services {
@@ -45,5 +70,12 @@ struct Services {
   LeaderboardManager* Leaderboard = nullptr;
   TrackingManager* Tracking = nullptr;
   NativeAndroid* Native = nullptr;
+
+  static void Log(KVXLogType type, const std::string& message);
+  static void LogDictionary(KVXLogType type, const OrderedTexts& entries, const std::string& message);
+  void LogTime(const std::string& identifier);  // how long it is since the last one
+
+  std::string previousTimeIdentifier = "BEGINNING";
+  double timeNow = 0;  // of it, s since the start
 };
 inline Services KVX;

@@ -25,9 +25,10 @@ class AdService {
 public:
   virtual ~AdService() = default;
 
-  virtual void Start(AdEvents& events) = 0;
+  virtual void Start(AdEvents& events, const std::string& key) = 0;
   virtual void SetConsent(bool allowed) = 0;
-  virtual void Load(AdsType type) = 0;
+  virtual void Load(AdsType type, const std::string& unit) = 0;
+  virtual void LoadBanner(const std::string& unit, bool atBottom) = 0;
   virtual bool IsReady(AdsType type) const = 0;
   virtual void Show(AdsType type, const std::string& placement) = 0;
   virtual void ShowBanner(bool on) = 0;

@@ -1,5 +1,6 @@
 #include "framework/platform/AdsManager.h"
 
+#include "framework/boot/AppConfig.h"
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
 
@@ -8,10 +9,12 @@ void AdsManager::Init(Callback<> initialized, Callback<> requested, Callback<> c
   onRewardedVideoRequested = std::move(requested);
   onRewardedVideoClicked = std::move(clicked);
   onAdsComplete = std::move(complete);
-  service.Start(*this);
+  service.Start(*this, KVX.Config->GetAdMediationKey());
 }
 
-void AdsManager::InitAds(bool withBanner, bool withInterstitial, bool withRewardedVideo) {
+void AdsManager::InitAds(const std::string& bannerPosition, bool withBanner, bool withInterstitial,
+                         bool withRewardedVideo) {
+  targetBannerPosition = bannerPosition;
   if (withBanner) LoadAds(AdsType::Banner);
   if (withInterstitial) LoadAds(AdsType::Interstitial);
   if (withRewardedVideo) LoadAds(AdsType::RewardedVideo);
@@ -19,12 +22,17 @@ void AdsManager::InitAds(bool withBanner, bool withInterstitial, bool withReward
 
 void AdsManager::LoadAds(AdsType type) {
   if (type == AdsType::Offerwall || IsAvailable(type)) return;
-  type == AdsType::RewardedVideo ? RequestRewardedVideo() : service.Load(type);
+  if (type == AdsType::RewardedVideo) return RequestRewardedVideo();
+  type == AdsType::Banner ? RequestBanner() : RequestInterstitial();
 }
+
+void AdsManager::RequestBanner() { service.LoadBanner(KVX.Config->GetMaxBannerID(), targetBannerPosition == "Footer"); }
+
+void AdsManager::RequestInterstitial() { service.Load(AdsType::Interstitial, KVX.Config->GetMaxInterstitialID()); }
 
 void AdsManager::RequestRewardedVideo() {
   if (showingAds) return;
-  service.Load(AdsType::RewardedVideo);
+  service.Load(AdsType::RewardedVideo, KVX.Config->GetMaxRewardedVideoID());
   onRewardedVideoRequested();
 }
 
@@ -69,7 +77,7 @@ void AdsManager::OnLoadFailed(AdsType type) {
   available[int(type)] = false;
   if (type == AdsType::RewardedVideo) RequestRewardedVideo();
   if (type != AdsType::Banner) showingAds = false;
-  if (type == AdsType::Interstitial) service.Load(type);
+  if (type == AdsType::Interstitial) RequestInterstitial();
   onAdsComplete(false, type);
 }
 
@@ -97,7 +105,7 @@ void AdsManager::OnHidden(AdsType type) {
     RequestRewardedVideo();
     onRewardedVideoClosed();
   } else {
-    service.Load(type);
+    RequestInterstitial();
     onInterstitialDismissed();
   }
   available[int(type)] = false;

@@ -10,7 +10,7 @@ public:
   explicit AdsManager(AdService& service) : service(service) {}
   void Init(Callback<> onAdsInitialized, Callback<> onRewardedVideoRequested, Callback<> onRewardedVideoClicked,
             OnAdsComplete onAdsComplete);
-  void InitAds(bool withBanner, bool withInterstitial, bool withRewardedVideo);
+  void InitAds(const std::string& bannerPosition, bool withBanner, bool withInterstitial, bool withRewardedVideo);
   void LoadAds(AdsType type);  // unless one is loaded
 
   void SetBannerVisibility(bool visible);
@@ -27,6 +27,8 @@ public:
   bool showingAds = false;
 
 private:
+  void RequestBanner();
+  void RequestInterstitial();
   void RequestRewardedVideo();
 
   void OnStarted() override;
@@ -43,6 +45,7 @@ private:
   OnAdsComplete onAdsComplete;
   Callback<> onInterstitialShown, onInterstitialDismissed;
   Callback<> onRewardedVideoShown, onRewardedVideoReceivedReward, onRewardedVideoClosed, onRewardedVideoFailedToPlay;
+  std::string targetBannerPosition;
   bool available[4] = {};  // by AdsType
   bool maxInitialized = false;
 };

@@ -161,14 +161,17 @@ void EventWorldManager::ShowIntro() {
     event.owner->firstTimeOpen = false;
     isWaitToStartFirstEventTutorial = true;
   }
-  if (!hasJoinedEvent || isFirstVisit) {  // the port itself stays on the phone where the event was joined
-    event.currentMoney = game->main->gameConfig->eventWorldConfig.initialMoney;
+  // A copy from the cloud may know of the event without its port, or have forgotten it.
+  if (!hasJoinedEvent || isFirstVisit) {
+    const double gift = game->main->gameConfig->eventWorldConfig.initialMoney;
+    event.currentMoney = std::max(event.currentMoney, gift);
     game->uiManager->hud->UpdateMoney(event.currentMoney);
   }
   if (hasJoinedEvent) return;
   game->userData->gameplayData->eventWorldProgress->joinedEvent.push_back(eventID);
   hasJoinedEvent = true;
   game->uiManager->hud->ShowIAPPackNotification(true);
+  game->airportStation->RefreshFeature();
   if (state == EventWorldState::Finish) FinishEvent();  // it ended while the player was on the way
 }
 

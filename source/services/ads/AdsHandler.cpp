@@ -21,7 +21,8 @@ void AdsHandler::InitAds() {
   const AdsConfig& config = game->main->gameConfig->adsConfig;
   withInterstitial = config.interstitialAdsEnabled;
   withRewardedVideo = config.watchVideoEnabled;
-  KVX.Ads->InitAds(config.footerBannerAdsEnabled && !game->userData->adsRemoved, withInterstitial, withRewardedVideo);
+  KVX.Ads->InitAds("Footer", config.footerBannerAdsEnabled && !game->userData->adsRemoved, withInterstitial,
+                   withRewardedVideo);
 }
 
 void AdsHandler::Update(float dt) {
@@ -79,6 +80,7 @@ void AdsHandler::OnRewardedVideoRequested() { Tracking(*game).TrackEvent(Trackin
 void AdsHandler::OnRewardedVideoClicked() { Tracking(*game).TrackEvent(TrackingType::RewardedVideoClicked, ""); }
 
 void AdsHandler::OnAdsComplete(bool loaded, AdsType type) {
+  if (loaded && type == AdsType::Banner) SetBannerVisibility(true);  // only who wants it has asked for it
   if (type == AdsType::RewardedVideo)
     Tracking(*game).TrackEvent(loaded ? TrackingType::RewardedVideoSuccess : TrackingType::RewardedVideoFailed, "");
 }

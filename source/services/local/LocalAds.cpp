@@ -5,7 +5,7 @@
 #include "services/local/LocalHome.h"
 #include "services/local/SheetVideo.h"
 
-void LocalAds::Start(AdEvents& receiver) {
+void LocalAds::Start(AdEvents& receiver, const std::string&) {
   events = &receiver;
   home.Answer(home.settings.adsStart, [this] { events->OnStarted(); });
 }

@@ -26,7 +26,6 @@ private:
     RECORD(Payments, count, unconfirmed)
   };
 
-  void OnAnswer(const std::string& productID, bool buy);
   void Pay(const std::string& productID);
   void Deliver(const Payment& payment);
   void Refuse(const std::string& productID, PurchaseFailure reason);

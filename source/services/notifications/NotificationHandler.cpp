@@ -51,7 +51,7 @@ void NotificationHandler::Update(float dt) {
 
 void NotificationHandler::Add(const char* text, double delay) {
   constexpr int kType = 1;
-  KVX.Notif->AddLocalNotification(nextId++, kType, KVX.Config->appConfigData.notificationTitle, Say(text), delay);
+  KVX.Notif->AddLocalNotification(nextId++, kType, KVX.Config->GetNotificationTitle(), Say(text), delay);
 }
 
 double NotificationHandler::SecondsLeft(const Timer& timer) const {

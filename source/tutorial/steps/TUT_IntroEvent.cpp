@@ -1,4 +1,5 @@
 #include "core/startup/GameManager.h"
+#include "core/util/Util.h"
 #include "framework/copy/Say.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "progression/event/EventWorldManager.h"
@@ -27,8 +28,8 @@ Routine TUT_IntroEvent::Run(GameManager& game) {
   game.uiManager->popupEventMilestone->HideCharacter();
   overlay.HideSpotlight();
   overlay.HideHintArrow();
-  overlay.ChangeTutorialChatText(
-      Say(CopyEnum::TUTORIAL_INTRO_EVENT_3, game.eventWorldManager->GetTargetTransportedPassenger()));
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_3,
+                                     Util::CountToString(game.eventWorldManager->GetTargetTransportedPassenger())));
   Routine told = Tap(game, 0.3f);
   co_await told;
 }

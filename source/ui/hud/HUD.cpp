@@ -109,7 +109,7 @@ void HUD::Reset() {
   RefreshFeature();
   CheckButtonHrdNotif();
   CheckButtonExplorationNotifActive();
-  RefreshButtonMapYellowNotif();
+  HideButtonMapNotifRed();
   ShowInventoryAlert(game->inventoryManager->GetItemCount());
   game->airportStation->RefreshFeature();
   ShowIAPPackNotification(true);

@@ -47,7 +47,7 @@ void HUDEvent::Init(UIManager& root) {
 
 bool HUDEvent::IsOpenForPlayer() const {
   return game->eventWorldManager->state == EventWorldState::Active &&
-         game->featureManager->IsFeatureUnlocked(Feature::EventWorld);
+         (game->IS_IN_EVENT_WORLD || game->featureManager->IsFeatureUnlocked(Feature::EventWorld));
 }
 
 // ---- what it shows

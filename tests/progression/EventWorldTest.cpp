@@ -1,0 +1,246 @@
+#include "progression/event/EventWorldManager.h"
+
+#include <numeric>
+
+#include "core/GrownPort.h"
+#include "core/economy/ActivityManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
+#include "popups/missions/PopupEventMilestone.h"
+#include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/CandyType.h"
+#include "progression/event/EventDailyMissionManager.h"
+#include "progression/event/EventMilestoneManager.h"
+#include "progression/managers/StaffData.h"
+#include "progression/managers/StaffManager.h"
+
+using namespace TimeUtil;
+
+namespace {
+// On 5 January 2026, when an event is ten days from its end.
+struct EventVisit : GrownPort {
+  EventWorldManager* world = nullptr;
+  EventWorldData* event = nullptr;
+
+  void SetUp() override {
+    GrownPort::SetUp();
+    Look();
+  }
+  void Look() {
+    game = run.main->gameManager;
+    player = game->userData->gameplayData.get();
+    world = game->eventWorldManager.get();
+    event = player->GetWorldData(99)->eventData.get();
+  }
+  void Enter() {
+    game->SwitchToEventWorld();
+    ASSERT_TRUE(Arrives());
+  }
+  void Restart(int64_t later) {  // ms
+    run.app->SetAway(true);
+    run.Step();
+    const int64_t now = run.app->engine.clock.Now() + later;
+    run.Start();
+    run.app->engine.clock.Skip(now - run.app->engine.clock.Now());
+    ASSERT_TRUE(run.IsReady());
+    Look();
+  }
+  bool ShowsEnd() {
+    run.Play(1);
+    return game->uiManager->popupEventMilestone->isShowing;
+  }
+  void Leave() {  // as the exit screen does
+    game->uiManager->popupEventMilestone->ClosePopup();
+    if (game->IS_IN_EVENT_WORLD) game->SwitchWorld(int(event->lastWorld));
+    world->ExitFromEvent();
+    ASSERT_TRUE(Arrives());
+  }
+};
+
+struct CandyMachine : EventVisit {
+  CandyGeneratorManager* machine = nullptr;
+
+  void SetUp() override {
+    EventVisit::SetUp();
+    Enter();
+    machine = game->candyGeneratorManager.get();
+  }
+  CandyGeneratorData& Data() { return machine->candyGeneratorData(); }
+  void Fill(int count) {
+    for (int& colour : Data().candyGeneratorContainer) colour = 0;
+    Data().candyGeneratorContainer[0] = count;
+  }
+  int64_t Left() { return Data().candyGeneratorTimer->remaining; }
+};
+}  // namespace
+
+TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
+  EXPECT_EQ(world->state, EventWorldState::Active);
+  const double atHome = player->currentMoney;
+  Enter();
+  EXPECT_TRUE(world->hasJoinedEvent);
+  EXPECT_EQ(event->currentMoney, 50);
+  game->activityManager->AddMoney(7, true);
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_GE(player->currentMoney, atHome);
+  Enter();
+  EXPECT_EQ(event->currentMoney, 57);
+  player->GetWorldData(99)->unlocked = false;  // another phone knows of the event, but not its port
+  event->currentMoney = 0;
+  world->ShowIntro();
+  EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, PaysEveryPrizeOnce) {
+  Enter();
+  EventMilestoneManager& prizes = *game->eventMilestoneManager;
+  const auto& all = prizes.GetAllMilestoneData();
+  ASSERT_EQ(all.size(), 7u);
+  EXPECT_FALSE(prizes.ClaimMilestone(all[0]));
+  world->AddTransportedPassenger((all[1].configData.requirement + all[2].configData.requirement) / 2);
+  EXPECT_EQ(prizes.currentMilestoneLevel, 2);
+  EXPECT_NEAR(player->eventMilestoneProgressValue, 2.5f / 7, 1e-5);
+  EXPECT_TRUE(prizes.ClaimMilestone(all[0]));
+  EXPECT_FALSE(prizes.ClaimMilestone(all[0]));
+  EXPECT_EQ(event->candyA, all[0].configData.value);
+  EXPECT_EQ(event->candyC, all[0].configData.value);
+
+  event->passengerPerSec = 1000;  // the time away counts, but unlocks only with the next rocket
+  EXPECT_EQ(world->GetOfflineTransportedPassenger(hourMS), 3'600'000);
+  EXPECT_EQ(prizes.GetUnlockedMilestone().size(), 2u);
+  world->AddTransportedPassenger(1);
+  EXPECT_TRUE(world->IsEventCleared());
+  EXPECT_EQ(world->GetVisualMilestoneProgress(), 1);
+}
+
+TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
+  Enter();
+  StaffData& manager = *game->staffManager->staffData[0];
+  manager.AddExp(manager.ExpToNextLevel());
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  event->totalTransportedPassenger = 1'000'000;
+  Restart(11 * dayMS);  // in the week between two events
+  EXPECT_EQ(world->state, EventWorldState::Finish);
+  EXPECT_TRUE(game->IS_IN_EVENT_WORLD);
+  EXPECT_TRUE(ShowsEnd());
+  EXPECT_EQ(game->eventMilestoneManager->GetUnlockedMilestone().size(), 7u);
+  EXPECT_FALSE(game->staffManager->staffData[0]->IsPlaced());
+  Restart(0);  // nothing was claimed yet
+  EXPECT_TRUE(ShowsEnd());
+  Leave();
+  EXPECT_EQ(player->currentWorld, 0);
+  game->SwitchToEventWorld();
+  EXPECT_FALSE(game->isChangingWorld);
+
+  Restart(0);
+  EXPECT_EQ(world->state, EventWorldState::Countdown);
+  EXPECT_EQ(event->totalTransportedPassenger, 0);
+  EXPECT_EQ(player->eventMilestoneProgressValue, 0);
+  EXPECT_FALSE(ShowsEnd());
+  Restart(7 * dayMS);
+  EXPECT_EQ(world->state, EventWorldState::Active);
+  Enter();
+  EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, EndsWhileItIsPlayed) {
+  Enter();
+  run.Leave(float(11 * dayMS) / 1000);
+  run.Play(1);
+  EXPECT_EQ(world->state, EventWorldState::Finish);
+  EXPECT_TRUE(IsVisible("buttonBackToEarthShowDetail"));
+}
+
+TEST_F(EventVisit, SetsThreeDifferentTasksADay) {
+  Enter();
+  EventDailyMissionManager& missions = *game->eventDailyMissionManager;
+  const auto today = missions.GetEventDailyMissionItems();
+  EXPECT_NE(today[0].type, today[1].type);
+  EXPECT_NE(today[1].type, today[2].type);
+  EXPECT_NE(today[0].type, today[2].type);
+  EventDailyMissionItemData& first = today[0];
+  EXPECT_FALSE(missions.ClaimDailyMission(first, {}));
+  EXPECT_TRUE(missions.OnDailyMissionProgression(first.type, first.requirementValue + 2));
+  EXPECT_FALSE(missions.OnDailyMissionProgression(first.type, 1));
+  const int gems = player->currentGems;
+  EXPECT_TRUE(missions.ClaimDailyMission(first, {}));
+  EXPECT_FALSE(missions.ClaimDailyMission(first, {}));
+  EXPECT_EQ(player->currentGems - gems, missions.GetRewardValue(first.type));
+
+  Restart(hourMS);
+  EXPECT_TRUE(game->eventDailyMissionManager->GetEventDailyMissionItems()[0].claimed);
+  run.Leave(14 * 3600);
+  run.Play(1);
+  EXPECT_FALSE(game->eventDailyMissionManager->GetEventDailyMissionItems()[0].completed);
+}
+
+// ---- the candy machine
+
+TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
+  EXPECT_EQ(machine->GetMaxCapacity(), 20);
+  const int first = machine->GetTotalProducedCandies();
+  run.Leave(5 * 60 + 30);
+  EXPECT_EQ(machine->GetTotalProducedCandies() - first, 5);
+  for (int i = 0; i < 3; ++i) {
+    run.Play(11);  // it saves meanwhile
+    run.Start();   // killed
+    ASSERT_TRUE(run.IsReady());
+    Look();
+  }
+  machine = game->candyGeneratorManager.get();
+  EXPECT_NEAR(machine->GetTotalProducedCandies() - first, 6, 1);
+  run.Leave(3600);
+  run.Play(1);
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 20);
+
+  machine->ClaimCandies();
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 0);
+  EXPECT_EQ(event->candyA + event->candyB + event->candyC, 20);
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  run.Leave(600);
+  Enter();
+  EXPECT_NEAR(machine->GetTotalProducedCandies(), 10, 1);
+}
+
+TEST_F(CandyMachine, IsFasterAndLargerWithItsBoosters) {
+  player->currentGems = 1000;
+  run.Play(30);
+  const int64_t left = Left();
+  EXPECT_TRUE(machine->PurchaseBoosterGeneratorSpeed(false));
+  EXPECT_FALSE(machine->PurchaseBoosterGeneratorSpeed(false));
+  EXPECT_EQ(player->currentGems, 950);
+  EXPECT_NEAR(Left(), left / 2, 100);
+
+  Fill(20);
+  EXPECT_TRUE(machine->PurchaseBoosterGeneratorCapacity(true));
+  EXPECT_EQ(machine->GetMaxCapacity(), 40);
+  Fill(30);
+  run.Leave(3601);
+  run.Play(1);
+  EXPECT_EQ(machine->GetMaxCapacity(), 20);
+  EXPECT_GE(machine->GetTotalProducedCandies(), 30);
+}
+
+TEST_F(CandyMachine, GrowsByALevelThatIsPaidOrderedAndInstalled) {
+  EXPECT_FALSE(machine->UpgradeGenerator());
+  event->currentMoney = 1000;
+  EXPECT_TRUE(machine->UpgradeGenerator());
+  EXPECT_FALSE(machine->UpgradeGenerator());
+  EXPECT_EQ(event->currentMoney, 200);
+  EXPECT_FALSE(machine->ClaimGenerateUpgrade(false));
+  Fill(20);
+  run.Play(61);
+  EXPECT_TRUE(machine->ClaimGenerateUpgrade(false));
+  EXPECT_FALSE(machine->ClaimGenerateUpgrade(false));
+  EXPECT_EQ(Data().level, 2);
+  EXPECT_EQ(machine->GetMaxCapacity(), 26);
+  EXPECT_GT(Left(), 0);
+  event->currentMoney = 1e6;
+  player->currentGems = 1000;
+  EXPECT_TRUE(machine->UpgradeGenerator());
+  EXPECT_TRUE(machine->AutoFinishGeneratorUpgradeTimer());
+  EXPECT_EQ(Data().level, 3);
+  EXPECT_LT(player->currentGems, 1000);
+}
