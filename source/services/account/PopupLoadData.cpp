@@ -34,6 +34,9 @@ void PopupLoadData::Init(UIManager& root) {
   buttonLoginFb->onClick.Set([this] {
     if (isShowing) game->main->gameSupport->fbHandler->Login();
   });
+}
+
+void PopupLoadData::LateInit() {
   FBHandler& social = *game->main->gameSupport->fbHandler;
   social.onLoginSuccess.Add({this, &PopupLoadData::UpdateFbPreviewData});
   social.onLogoutSuccess.Add({this, &PopupLoadData::UpdateFbPreviewData});

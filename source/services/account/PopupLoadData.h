@@ -9,6 +9,7 @@ enum class CloudSaveDataSource;
 class PopupLoadData : public Popup {
 public:
   void Init(UIManager& root) override;
+  void LateInit() override;
   void ShowPopup() override;
 
   // What an account keeps has changed, or whether it is connected.

@@ -46,25 +46,25 @@ void PopupSetting::Init(UIManager& root) {
   closeButton->onClick.Set([this] { ClosePopup(true); });
   restoreButton->SetActive(false);
   Popup::Init(root);
+}
 
-  FBHandler& social = *game->main->gameSupport->fbHandler;
+void PopupSetting::LateInit() {
+  const GameSupport& support = *game->main->gameSupport;
+  FBHandler& social = *support.fbHandler;
   fbLoginButton->onClick.Set({&social, &FBHandler::Login});
   fbLogoutButton->onClick.Set({&social, &FBHandler::Logout});
   social.onLoginSuccess.Add({this, &PopupSetting::OnCallbackLoginFbFinish});
   social.onLogoutSuccess.Add({this, &PopupSetting::OnCallbackLogoutFbFinish});
   googlePlayNameText->SetText(AccountName(CloudSaveDataSource::GooglePlay));
   facebookNameText->SetText(AccountName(CloudSaveDataSource::FB));
-}
 
-void PopupSetting::LateInit() {
-  const GameSupport& support = *game->main->gameSupport;
   versionText->SetText("ver " + game->main->GameVersion);
   userIDText->SetText("ID : " + support.firebaseHandler->GetUserID());
   RefreshSwitches();
   RefreshGooglePlayButton();
   RefreshButtonFB();
 
-  if (support.fbHandler->IsLoggedIn()) game->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
+  if (social.IsLoggedIn()) game->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
   if (support.nativeWrapper->IsPlatformServiceSignedIn())
     game->GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }

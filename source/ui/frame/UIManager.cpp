@@ -137,6 +137,7 @@ void UIManager::LateInit() {
     screen->LateInit();
   for (BaseUI* screen : std::initializer_list<BaseUI*>{popupExplorationResearch, popupInventory, popupPromo})
     screen->Init(*this);
+  popupLoadData->LateInit();
   popupSetting->LateInit();
   popupVendingMachine->Init(*this);
   CloseAllPanels();
