@@ -28,7 +28,7 @@ struct RunningGame {
   // Again with the same data, once it has been left.
   void Start(ivec2 size = ivec2(0), const std::string& content = "") {
     app.reset();
-    app.emplace(Options{.data = folder.path, .script = "none", .content = content, .size = size});
+    app.emplace(Options{.data = folder.path, .script = "none", .content = content, .size = size, .debug = debug});
     main =
         static_cast<Main*>(&app->engine.Root().Add(std::make_unique<Object>("Main")).Add(std::make_unique<Main>(*app)));
   }
@@ -65,6 +65,7 @@ struct RunningGame {
     Play(0.5f);
   }
 
+  bool debug = false;  // from the next start on it has the developers' tools
   Folder folder;
   std::optional<Application> app;
   Main* main;

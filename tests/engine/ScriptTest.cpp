@@ -8,7 +8,9 @@
 #include "engine/app/Application.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
+#include "engine/screen/TextField.h"
 
 namespace {
 // A window over a row of buttons; it opens with the first one.
@@ -24,6 +26,16 @@ public:
     window->SetActive(false);
     Add<Button>("close", -1, *window, {400, 400}).onClick.Add([this] { window->SetActive(false); });
     Add<Text>("label", -1, *window, {400, 200}).SetText("<color=#FF0000>12</color> \"gems\"");
+
+    Widget& list = Add<Scroll>("list", -1, *object, {900, 1500});
+    Widget& rows = Add<Widget>("rows", -1, list, {100, -300});
+    rows.SetSize({200, 1000});
+    Widget& box = Add<Widget>("box", -1, rows, {100, 100});
+    box.name = "Field 1/2";
+    box.solid = true;
+    TextField& field = box.AddComponent<TextField>();
+    field.content = TextField::Content::IntegerNumber;
+    field.text = &Add<Text>("typed", -1, box, {100, 100});
   }
 
 private:
@@ -70,6 +82,14 @@ TEST(Script, TapsWhatIsThereAndNamesWhatLiesBefore) {
   EXPECT_EQ(Play("expect visible clsoe"), "1: expect visible clsoe: clsoe is unknown");
   EXPECT_EQ(Play("tap 1200 300"), "1: tap 1200 300: outside the screen");
   EXPECT_EQ(Play("drag 300 300 300 900 0.2\nexpect hidden window"), "");
+}
+
+TEST(Script, TypesIntoFieldsThatListsBringIntoSight) {
+  EXPECT_EQ(Play("type \"Field 1/2\" \"-12a3\"\nexpect text typed = \"-123\"\n"
+                 "type \"Field 1/2\" \"\"\nexpect text typed = \"\""),
+            "");
+  EXPECT_EQ(Play("tap \"Field 1/2\"\nexpect text typed = \"|\"\nback\nexpect text typed = \"\""), "");
+  EXPECT_EQ(Play("expect hidden \"Field 1\"\ntype open \"1\""), "2: type open \"1\": open takes no text");
 }
 
 TEST(Script, AsksForValues) {

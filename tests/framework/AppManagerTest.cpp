@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "ContentFolder.h"
 #include "Folder.h"
 #include "engine/tree/Engine.h"
@@ -28,7 +30,10 @@ TEST(AppManager, LeadsToItsServicesAsLongAsItLives) {
   KVX.Audio->PlayBGM("BGM_Earth", 0);
   int ends = 0;
   app.StartRoutine(KVX.Video->PlayVideo(app.object, "film.mp4", nullptr, [&] { ++ends; }));
-  for (int i = 0; i < 3; ++i) engine->Step(1 / 60.f);
+  for (int i = 0; i < 3000 && !ends; ++i) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    engine->Step(1 / 60.f);
+  }
   EXPECT_EQ(ends, 1);
 
   engine.reset();

@@ -56,6 +56,17 @@ TEST_F(ManagerWindows, TheBackKeyKeepsAManagerFromBeingCarriedOff) {
   EXPECT_FALSE(game->IS_ON_UI());
 }
 
+TEST_F(ManagerWindows, ACopyFromTheCloudEndsTheRevealOfAnotherSave) {
+  game->gachaManager->RollGacha(GachaType::Gold, false, true);
+  run.Play(3);
+  game->uiManager->Reset(false);
+  run.Play(0.5f);
+  EXPECT_FALSE(game->IS_ON_UI());
+  game->gachaManager->RollGacha(GachaType::Gold, false, true);
+  run.Play(0.5f);
+  EXPECT_TRUE(game->IS_ON_UI());
+}
+
 TEST_F(ManagerWindows, AFreeManagerIsSwappedOnceForAVideo) {
   game->gachaManager->RollGacha(GachaType::Free, false, true);
   const std::string first = game->userData->gameplayData->gachaQueue.at(0);

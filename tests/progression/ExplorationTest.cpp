@@ -7,6 +7,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "core/worlds/World.h"
 #include "engine/screen/Text.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
@@ -150,4 +151,20 @@ TEST_F(Expedition, MidnightBringsOtherOffersAndAFreeChange) {
   run.Play(0.5f);
   EXPECT_FALSE(Saved().hasReseted);
   EXPECT_EQ(Saved().explorationIndex[1], 1);
+}
+
+TEST(ExpeditionTower, KnowsThatItsRocketIsAwayAfterTheEvent) {
+  RunningGame run;
+  run.StartLike("ores");
+  ASSERT_TRUE(run.IsReady());
+  GameManager& game = *run.main->gameManager;
+  PlayerWorldData& event = *game.userData->gameplayData->GetWorldData(int(World::Event));
+  event.unlocked = event.eventData->hasShownIntro = true;
+  game.explorationManager->StartExploration(game.explorationManager->GetNextExploration(ExplorationLength::Short));
+  for (World world : {World::Event, World::Earth}) {
+    game.SwitchWorld(int(world));
+    ASSERT_TRUE(run.PlayUntil([&game] { return !game.isChangingWorld; }));
+    run.Play(1);
+    EXPECT_EQ(Names::FindVisible(run.app->engine.Root(), "waitingTimerText") != nullptr, world == World::Earth);
+  }
 }

@@ -1,5 +1,6 @@
 #include "core/GrownPort.h"
 #include "core/economy/ActivityManager.h"
+#include "engine/screen/Widget.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "progression/research/ResearchItem.h"
@@ -48,6 +49,18 @@ TEST_F(Research, StaysWithItsWorld) {
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(Ticket(), better);
   EXPECT_GT(better, ticket);
+}
+
+TEST_F(Research, IsInSightWhenTheWindowPointsAtIt) {
+  for (Buff::Target chain : {Buff::Target::Counter, Buff::Target::Train, Buff::Target::Rocket}) {
+    game->uiManager->ShowExplorationResearch(true, research->GetResearchList(chain).back().get());
+    run.Play(0.5f);
+    const auto* ring = dynamic_cast<Widget*>(Names::FindVisible(run.app->engine.Root(), "selectedStateObject"));
+    ASSERT_TRUE(ring);
+    const float middle = (ring->ToScreen() * vec3(ring->Size() / 2.f, 1)).x;
+    EXPECT_GT(middle, 0);
+    EXPECT_LT(middle, run.app->engine.device.pixels.x);
+  }
 }
 
 TEST_F(Research, SaysWhatItDoes) {

@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "RunningGame.h"
 #include "core/data/GameConfig.h"
 #include "core/startup/GameSupport.h"
+#include "core/time/TimeUtil.h"
+#include "core/util/Util.h"
 #include "engine/base/File.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/FirebaseManager.h"
@@ -50,6 +54,24 @@ TEST(LocalServices, AnswerAsTheirFileSays) {
   EXPECT_EQ(answers, 0);  // never inside the call
   game.Play(0.1f);
   EXPECT_EQ(answers, 1);
+}
+
+TEST(LocalServices, AlwaysHaveAnEventThatIsOpenOrAnnounced) {
+  using namespace TimeUtil;
+  std::set<std::string> ids;
+  for (int64_t day : {-3000, 0, 9, 12, 16, 17, 30, 3652}) {  // from 5 January 2026 on
+    const int64_t now = Script::kStart + day * dayMS;
+    RunningGame game(Folder().path, now);
+    game.PlayUntil([&] { return game.main->gameReady; });
+    const EventWorldConfig& event = game.main->gameConfig->eventWorldConfig;
+    const int64_t start = Util::ToTimeStamp(event.startDate), end = Util::ToTimeStamp(event.endDate);
+    EXPECT_EQ(end - start, 14 * dayMS) << day;
+    EXPECT_GT(end, now) << day;
+    EXPECT_LT(start - now, 7 * dayMS) << day;
+    EXPECT_TRUE(day != 0 || end - now > 3 * dayMS);
+    ids.insert(event.eventID);
+  }
+  EXPECT_EQ(ids.size(), 4u);
 }
 
 TEST(LocalServices, KeepFilesByNamesThatAreNoPaths) {

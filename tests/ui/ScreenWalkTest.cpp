@@ -17,9 +17,17 @@
 #include "popups/managers/PopupHrd.h"
 #include "popups/managers/PopupHrdItemDetail.h"
 #include "popups/managers/PopupStaffPicker.h"
+#include "popups/research/PopupElement.h"
+#include "popups/research/PopupExplorationResearch.h"
+#include "popups/research/PopupResearchResult.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/research/ExplorationLength.h"
+#include "progression/research/ExplorationManager.h"
+#include "progression/research/ResearchItem.h"
+#include "progression/research/ResearchManager.h"
 #include "ui/frame/Popup.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
@@ -106,6 +114,39 @@ public:
     Look("found again");
   }
 
+  // Research with its longest names, and an expedition on its way there and back.
+  void LookAtOres() {
+    GameManager& root = *game.main->gameManager;
+    UIManager& ui = *root.uiManager;
+    for (Buff::Target station : {Buff::Target::Counter, Buff::Target::Train, Buff::Target::Rocket}) {
+      const ResearchItem& last = *root.researchManager->GetResearchList(station).back();
+      ui.ShowExplorationResearch(true, &last);
+      game.Play(0.6f);
+      Look("research " + last.id);
+    }
+    ui.ShowResearchResult(*root.researchManager->GetResearchList(Buff::Target::Counter).back(), {});
+    game.Play(4);
+    Look("research found");
+    ui.popupResearchResult->ClosePopup();
+    ui.popupExplorationResearch->ClosePopup();
+
+    ExplorationManager& expeditions = *root.explorationManager;
+    expeditions.StartExploration(expeditions.GetNextExploration(ExplorationLength::Long));
+    ui.ShowExplorationResearch(false);
+    game.Play(3);
+    Look("expedition");
+    expeditions.SkipTimeCurrentExploration(true);
+    game.Play(1.2f);
+    Look("expedition, back");
+    game.Click("explorationClaimButton");
+    game.Play(1);
+    Look("ore");
+    game.Play(10);
+    Look("ores");
+    ui.popupElement->ClosePopup();
+    ui.popupExplorationResearch->ClosePopup();
+  }
+
   // Partly: what is all outside waits there for its turn.
   bool IsCutOff(const Widget& widget) const {
     for (const Widget* around = widget.Around(); around; around = around->Around())
@@ -128,6 +169,9 @@ public:
 TEST_P(ScreenWalk, FindsNothingCutOff) {
   Speak(std::get<0>(GetParam()));
   Look("hud");
+  EventWorldManager& event = *game.main->gameManager->eventWorldManager;
+  event.LoadEventWorldData(true);
+  event.InitManager();
   for (Popup* popup : game.app->engine.Screens().GetAll<Popup>()) {
     popup->ShowPopup();
     game.Play(0.6f);
@@ -136,6 +180,7 @@ TEST_P(ScreenWalk, FindsNothingCutOff) {
     game.Play(0.6f);
   }
   LookAtManagers();
+  LookAtOres();
   const Cost missing(1e9, 1, 1, 1, 1);
   game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(vec2(shape) * vec2(0.9f, 0.5f), missing, missing,
                                                                     60, {}, "", "");

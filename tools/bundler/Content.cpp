@@ -36,7 +36,7 @@ void Content::Make() const {
 
 void Content::Package() const {
   for (auto* same :
-       {"layouts", "scene", "texts", "sounds", "textures", "materials.json", "settings.json", "remote_config.json"})
+       {"layouts", "scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
     Link(source / same, packaged / same);
   Link(models / "scene", packaged / "models");
   ConvertSprites(source / "sprites", packaged / "sprites");

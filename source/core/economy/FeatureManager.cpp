@@ -108,7 +108,8 @@ void FeatureManager::UnlockFeature(Feature::Type type) {
 }
 
 void FeatureManager::UnlockAllFeature() {
-  for (const FeatureData& rule : listFeature) UnlockFeature(rule.feature);
+  for (const FeatureData& rule : listFeature)
+    if (!IsFeatureUnlocked(rule.feature)) UnlockFeature(rule.feature);
   game->facilityManager->SetUnlocked();
 }
 

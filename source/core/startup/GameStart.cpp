@@ -86,6 +86,7 @@ void GameManager::OnDownloadFinish() {
   soundManager->Init(*KVX.Audio);
   uiManager->Init();
   tutorialManager->Init();
+  main->debugHandler->InitGameDebug();
   scheduleManager->Init();
   packManager->Init();
   airportStation->Init();

@@ -71,6 +71,7 @@ void Main::Init() {
   gameSupport = std::make_unique<GameSupport>();
   debugHandler = std::make_unique<DebugHandler>();
   Load();
+  debugHandler->Init(*this);
   gameSupport->Init(*this);
   appManager->FinishInitialize();
   initialized = true;
@@ -119,6 +120,8 @@ void Main::OnFrame() {
   const float dt = app.engine.clock.Frame();
   gameSupport->Update(dt);
   gameManager->DoUpdate(dt);
+  debugHandler->Tick();
+  debugHandler->DrawOverlay();
 }
 
 void Main::OnPause(bool paused) {

@@ -51,6 +51,8 @@ public:
   void ClaimOfflineEarningOnWorld(int index, vec2 buttonPosition);  // pixels
   bool CheckNewSpaceportOpening(int index);                         // greets the player at the first visit
 
+  Object* airportShape = nullptr;  // the land
+
 private:
   void Bind(Binder&) override;
   void OnWorldBuildTimerFinished(int index);
@@ -69,5 +71,4 @@ private:
   std::vector<Object*> car006;
   std::vector<Object*> bus;
   Object* peopleWalking[9] = {};
-  Object* airportShape = nullptr;
 };

@@ -74,13 +74,13 @@ Passenger* PassengerStation::GetRandomPassenger() const {
   return listPassenger[GetEngine().random.Below(int(listPassenger.size()))];
 }
 
-void PassengerStation::ShowPassengerEmoji(bool isShow) {
+void PassengerStation::ShowPassengerEmoji(bool isShow, bool isDebug) {
   if (!isShow) {
     game->scheduleManager->UnregisterTimer(emojiTimer);
     *emojiTimer = {};  // the next crowd does not wait for it
     return;
   }
-  if (!emojiTimer->Refresh(*game->timeManager)) return;
+  if (!emojiTimer->Refresh(*game->timeManager) && !isDebug) return;
   const bool isHappy = game->goldenPassManager->IsGoldenPassActive(target);
   const EmojiType mood = isHappy ? EmojiType::Happy : GP_IsShowing ? EmojiType::Ticket : EmojiType::Mad;
   const int wanted = isHappy ? 10 + GetEngine().random.Below(5) : 3 + GetEngine().random.Below(5);

@@ -36,6 +36,8 @@ public:
   // come next are due there.
   int passengerInLounge = 0, passengerToLounge = 0;
   void ComeToLounge(int count);
+  // How people feel about a crowd; goes on by itself while there is one. For tests it comes at once.
+  void ShowPassengerEmoji(bool isShow, bool isDebug = false);
 
   SceneObject* camFocusPos = nullptr;
 
@@ -43,7 +45,6 @@ protected:
   void Bind(Binder&) override;
   void Init(GameManager& game, GoldenPassTarget target);
   void ShowCrowd(int waiting, bool isCrowded);
-  void ShowPassengerEmoji(bool isShow);     // goes on by itself while the station is crowded
   void TakeFromLounge(int count);           // so many step out of it
   void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
   virtual bool IsCrowded() const { return false; }

@@ -83,6 +83,7 @@ int Application::Run(bool (*begin)(Application&)) {
 int Application::Play() {
   Pace pace;
   double last = Seconds(CLOCK_MONOTONIC), slept = Slept();
+  double painted = last;
   int undrawn = 0;  // steps since the last picture
   while (true) {
     window->Listen(engine.input);
@@ -98,6 +99,7 @@ int Application::Play() {
     last = now;
     for (int i = 0; i < due; ++i) Step();
     undrawn += due;
+    if (engine.device.quits) return 0;
     if (engine.device.toBackground) return 0;  // on a desktop the game ends instead, as if its window were closed
     if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
     if (const auto text = std::exchange(engine.device.copiedText, ""); !text.empty()) Window::CopyText(text);
@@ -107,11 +109,13 @@ int Application::Play() {
     else if (undrawn * engine.device.picturesPerSecond < 60)
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     else
-      Paint(), window->Show(), undrawn = 0;
+      Paint(), window->Show(), undrawn = 0, engine.device.pictureTime = float(now - std::exchange(painted, now));
   }
 }
 
-void Application::Step() { engine.Step(Pace::kStep); }
+void Application::Step() {
+  if (!engine.device.quits) engine.Step(Pace::kStep);
+}
 
 void Application::SetAway(bool on) {
   if (away == on) return;
@@ -141,7 +145,11 @@ DrawCost Application::Draw() {
 }
 
 DrawCost Application::Paint() {
-  if (!views) views = std::make_unique<Views>(engine);
+  if (!views) {
+    views = std::make_unique<Views>(engine);
+    engine.device.graphics = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    engine.device.graphicsVersion = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+  }
   auto& [port, screens] = *views;
   const int before = screens.Calls();
   port.SetQuality(engine.device.quality);

@@ -105,6 +105,7 @@ vec2 Window::At(float x, float y) const { return vec2(x, 1 - y) * vec2(Pixels())
 void Window::Listen(Input& input) {
   ivec2 size;
   SDL_GetWindowSize(window, &size.x, &size.y);
+  if (bool(input.typist) != bool(SDL_IsTextInputActive())) input.typist ? SDL_StartTextInput() : SDL_StopTextInput();
   const auto mouse = [&](int x, int y) { return At((x + 0.5f) / size.x, (y + 0.5f) / size.y); };
 
   for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
@@ -133,6 +134,11 @@ void Window::Listen(Input& input) {
       case SDL_KEYDOWN:
         if (!event.key.repeat && (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK))
           input.Back();
+        if (event.key.keysym.sym == SDLK_BACKSPACE) input.Type("\b");
+        if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) input.Type("\n");
+        break;
+      case SDL_TEXTINPUT:
+        input.Type(event.text.text);
         break;
       case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT) input.Down(kMouse, mouse(event.button.x, event.button.y));

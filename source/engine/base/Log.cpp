@@ -2,22 +2,29 @@
 
 #include <atomic>
 #include <cstdio>
+#include <deque>
 #include <mutex>
 #include <set>
+
+#include "engine/base/RecentLog.h"
 
 namespace {
 std::mutex mutex;
 std::atomic<bool> showsMessages = false;
 std::function<void(Log::Kind, const std::string&)> heard;
 std::set<std::string> warnedOf;
+std::deque<std::string> recent;
 
 void Write(Log::Kind kind, const std::string& text) {
   constexpr const char* kMarks[] = {"", "warning: ", "error: "};
+  constexpr size_t kRecent = 20;  // lines
   if (kind != Log::Kind::Message || showsMessages) std::fprintf(stderr, "%s%s\n", kMarks[int(kind)], text.c_str());
   std::function<void(Log::Kind, const std::string&)> listener;
   {
     std::lock_guard lock(mutex);
     listener = heard;
+    recent.push_back(kMarks[int(kind)] + text);
+    if (recent.size() > kRecent) recent.pop_front();
   }
   if (listener) listener(kind, text);
 }
@@ -40,4 +47,11 @@ void Log::WarnOnce(const std::string& text) {
 void Log::Listen(std::function<void(Kind, const std::string&)> listener) {
   std::lock_guard lock(mutex);
   heard = std::move(listener);
+}
+
+std::string Log::Recent() {
+  std::lock_guard lock(mutex);
+  std::string lines;
+  for (const std::string& line : recent) lines += line + "\n";
+  return lines;
 }

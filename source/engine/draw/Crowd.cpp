@@ -173,7 +173,7 @@ Rect Crowd::Measure(const Wish& w) const {
         const float swing = corner.baked[1] / 127.5f - 1;
         vec4 p = at * vec4(corner.position, 1) + vec4(ahead * (swing * stride), 0);
         if (w.step == kShadow) p = flatten * p;
-        around.Grow(kEye.At(vec3(p)));
+        around.Grow(light.eye.At(vec3(p)));
       }
   });
   return around;
@@ -250,7 +250,7 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
   glClearColor(0, 0, 0, 0);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   SetLight(figure, light);
-  figure.Set("uFeet", kEye.Depth(vec3(0)));
+  figure.Set("uFeet", light.eye.Depth(vec3(0)));
   figure.Set("uTime", 0.f);
   for (size_t i = 0; i < batch.size(); ++i) {
     const Picture& p = *batch[i].picture;
@@ -258,13 +258,13 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
     glViewport((p.at.x - first.at.x) * kFine, 0, p.size.x * kFine, p.size.y * kFine);
     if (batch[i].step == kShadow) {
       flat.Use();
-      flat.Set("uSunView", kEye.View(p.area) * OntoGround(light.sun, 0));
+      flat.Set("uSunView", light.eye.View(p.area) * OntoGround(light.sun, 0));
       draw(batch[i], nullptr);
     } else {
       glEnable(GL_CULL_FACE);
       figure.Use();
       SetSunMap(figure, light, sunMap, sunned(i));
-      figure.Set("uView", kEye.View(p.area));
+      figure.Set("uView", light.eye.View(p.area));
       draw(batch[i], &figure);
       glDisable(GL_CULL_FACE);
     }
@@ -292,7 +292,7 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
   for (int round = 0; round < 3; ++round) {  // look, paint, look again
     bodies.clear(), shadows.clear(), wishes.clear(), ++rounds;
     for (const DrawnBody& b : all)
-      if (near.Holds(kEye.At(b.feet))) Choose(b, pixelsPerUnit, stretched);
+      if (near.Holds(light.eye.At(b.feet))) Choose(b, pixelsPerUnit, stretched);
     // Urgent ones first; shadows apart from bodies, for they are lower and share rows of the sheet.
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
@@ -308,8 +308,8 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, filter);
   // Far ones first, so that soft edges lie over what is behind them.
-  std::ranges::sort(bodies, [](const Shown& a, const Shown& b) {
-    return glm::dot(a.feet, kEye.ahead) > glm::dot(b.feet, kEye.ahead);
+  std::ranges::sort(bodies, [this](const Shown& a, const Shown& b) {
+    return glm::dot(a.feet, light.eye.ahead) > glm::dot(b.feet, light.eye.ahead);
   });
 }
 
@@ -330,7 +330,8 @@ void Crowd::Choose(const DrawnBody& b, float pixelsPerUnit, bool& stretched) {
     }
     if (!p) return;
     stretched |= p->pixels != pixelsPerUnit;
-    const vec2 foot = glm::round((kEye.At(b.feet) + vec2(0, bob * kEye.up.y)) * pixelsPerUnit) / pixelsPerUnit;
+    const vec2 foot =
+        glm::round((light.eye.At(b.feet) + vec2(0, bob * light.eye.up.y)) * pixelsPerUnit) / pixelsPerUnit;
     const vec2 place = vec2(p->at) / vec2(kSheet), size = vec2(p->size) / vec2(kSheet);
     list.push_back({{foot + p->area.low, foot + p->area.high}, {place, place + size}, b.feet, float(2 * p->sheet)});
   };

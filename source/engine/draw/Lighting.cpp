@@ -39,7 +39,7 @@ void SetLight(Program& p, const Lighting& light) {
   const auto color = [](const float* v) { return vec3(v[0], v[1], v[2]); };
   p.Use();
   p.Set("uToSun", -light.sun.ahead);
-  p.Set("uToEye", -kEye.ahead);
+  p.Set("uToEye", -light.eye.ahead);
   p.Set("uSun", color(light.world->sun));
   p.Set("uSky", color(light.world->sky));
   p.Set("uGround", color(light.world->ground));

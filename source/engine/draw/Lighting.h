@@ -4,11 +4,18 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/Model.h"
 
-// Light and paint of one world.
+// Light and paint of one world, and the side from which it is seen.
 struct Lighting {
   const WorldLight* world = nullptr;
   Texture palette;
   Plane sun;
+  Plane eye = kEye;
+  std::optional<Color> background;  // in place of the world's
+
+  vec3 Clear() const {  // where nothing stands
+    const float* own = world->clear;
+    return background ? vec3(background->r, background->g, background->b) / 255.f : vec3(own[0], own[1], own[2]);
+  }
 };
 
 // A model as it stands in the port at this moment.

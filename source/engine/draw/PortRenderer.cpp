@@ -55,6 +55,14 @@ static vec3 ShadeTint(const Lighting& light) {
 static const Rect kPort{{-175, -130}, {75, 72}};
 static constexpr float kFarPixels = 4;
 
+// The same, seen from another side.
+static Rect PortFrom(const Plane& eye) {
+  vec3 middle = kEye.right * kPort.Middle().x + kEye.up * kPort.Middle().y;
+  middle -= kEye.ahead * (middle.y / kEye.ahead.y);
+  const vec2 moved = eye.At(middle) - kPort.Middle();
+  return {kPort.low + moved, kPort.high + moved};
+}
+
 static ivec2 SquaresFor(ivec2 pixels, int spare) {
   return (pixels + StillPainter::kSquare - 1) / StillPainter::kSquare + spare;
 }
@@ -63,7 +71,7 @@ static Plane SunOf(const WorldLight& world) { return SunPlane({world.toSun[0], w
 
 PortRenderer::PortRenderer()
     : light{&kWorlds[0], {}, SunOf(kWorlds[0])},  // the sun stands in the same place everywhere
-      still(light.sun),
+      still(light),
       painter(still, light),
       far(SquaresFor(kPort.Size() * kFarPixels, 1)),
       crowd(light),
@@ -113,6 +121,14 @@ void PortRenderer::SetWorld(const WorldLight& world, ivec2 size, const uint8_t* 
   lastSize = 0;
 }
 
+bool PortRenderer::Turn(const View& view) {
+  const bool isSame = light.eye.right == view.eye.right && light.eye.up == view.eye.up;
+  if (isSame && light.background == view.background) return false;
+  light.eye = view.eye;
+  light.background = view.background;
+  return true;
+}
+
 // The sun's view of the whole port: tells people and moving things where they are in the shade.
 void PortRenderer::DrawSun(const Rect& changed) {
   const vec2 texels = vec2(sunMap.size) / sunMapShown.Size();
@@ -150,7 +166,7 @@ void PortRenderer::ChooseStill(const View& view) {
     wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : now->Covers(seen) ? kCalm : kBusy);
     const vec2 margin(StillPainter::kSquare / 2 / scale);
     if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, kCalm);
-    if (!wanted) wanted = far.Fill(painter, kPort, kCalm);
+    if (!wanted) wanted = far.Fill(painter, PortFrom(light.eye), kCalm);
   } else {
     // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
     const float stretch = scale / now->Scale();
@@ -172,8 +188,8 @@ void PortRenderer::DrawStill(ivec2 low) {
   const bool whole = now->Covers(seen);
   under = whole ? now.get() : &far;
   if (whole && now->Scale() == scale) return now->Copy(low, screen);
-  const float* back = light.world->clear;
-  glClearColor(back[0], back[1], back[2], 1);
+  const vec3 back = light.Clear();
+  glClearColor(back.r, back.g, back.b, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
   if (!whole) far.Draw(picture, seen);
   now->Draw(picture, seen);
@@ -185,8 +201,8 @@ bool PortRenderer::IsInSight(const Mover& m) const {
   for (auto& mesh : m.look.model->meshes)
     if (m.Shows(mesh))
       EachCorner(mesh.low, mesh.high, m.look.Place(mesh), [&](vec3 p) {
-        r.Grow(kEye.At(p));
-        if (m.ground) r.Grow(kEye.At(vec3(flatten * vec4(p, 1))));
+        r.Grow(light.eye.At(p));
+        if (m.ground) r.Grow(light.eye.At(vec3(flatten * vec4(p, 1))));
       });
   return r.Meets(seen);
 }
@@ -207,7 +223,7 @@ void PortRenderer::DrawGroundShadows() {
   glEnable(GL_CULL_FACE);  // the sides in the sun cast the whole shadow
   for (auto* m : movers) {
     if (!m->ground) continue;
-    ground.Set("uSunView", kEye.View(seen, 0.35f) * OntoGround(light.sun, *m->ground));
+    ground.Set("uSunView", light.eye.View(seen, 0.35f) * OntoGround(light.sun, *m->ground));
     for (auto& mesh : m->look.model->meshes) {
       if (!m->Shows(mesh) || !CastsShadow(m->look.Look(mesh))) continue;
       SetPlace(m->look.Place(mesh));
@@ -263,7 +279,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   for (Program* p : {&soft, &solid}) {
     SetLight(*p, light);
     SetSunMap(*p, light, sunMap, sunMapShown);
-    p->Set("uView", kEye.View(seen));
+    p->Set("uView", light.eye.View(seen));
     p->Set("uTime", seconds);
   }
   glEnable(GL_STENCIL_TEST);  // marks the pixels of all that moves
@@ -294,7 +310,9 @@ void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std
                         float seconds) {
   if (lastSize == 0) {  // drivers finish a shader when it first draws: let that be now, not under the player's fingers
     DrawFrame(view, people, all, seconds);
-    DrawFrame({view.middle, view.size * 0.9f}, people, all, seconds);
+    View nearer = view;
+    nearer.size *= 0.9f;
+    DrawFrame(nearer, people, all, seconds);
   }
   DrawFrame(view, people, all, seconds);
 }

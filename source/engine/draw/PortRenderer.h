@@ -25,6 +25,9 @@ public:
   void SetScreen(ivec2 pixels, int quality);
   void SetWorld(const WorldLight& world, ivec2 size, const uint8_t* palette);  // the next frame paints everything anew
 
+  // Says whether the port is seen otherwise now: then it wants its world, and all things of the still scene, anew.
+  bool Turn(const View& view);
+
   // Draws one frame into a target of its own. `seconds` moves the leaves.
   void Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> movers, float seconds);
   void Show(GLuint target, ivec2 size);

@@ -83,6 +83,7 @@ void PortView::FitScreen(ivec2 size) {
 }
 
 void PortView::FitWorld() {
+  if (renderer.Turn(engine.view)) modelChanges = -1;
   if (std::exchange(modelChanges, engine.models.Changes()) == modelChanges) return;
   while (!things.empty()) Drop(*things.back()->object);
   FollowAll();

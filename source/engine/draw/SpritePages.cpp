@@ -58,7 +58,30 @@ SpritePages::Place SpritePages::PackAlone(uint64_t key, ivec2 size, const uint8_
   return {kOwn + float(place - own.begin()), {0, 0, 1, 1}, {}, {}};
 }
 
+// Its pictures follow each other in one texture.
+const SpritePages::Place& SpritePages::Film(const Sprite& sprite) {
+  const uint64_t key = uint64_t(sprite.id) << 2;
+  auto known = places.find(key);
+  if (known != places.end()) {
+    Own& shown = own[int(known->second.page - kOwn)];
+    shown.unused = 0;
+    if (shown.film == sprite.film) return known->second;
+  }
+  const auto picture = sprites.Read(sprite, 0);
+  const auto* data = reinterpret_cast<const uint8_t*>(picture->data.data());
+  if (known != places.end() && own[int(known->second.page - kOwn)].texture.size == picture->size) {
+    BindTexture(0, own[int(known->second.page - kOwn)].texture, GL_TEXTURE_2D_ARRAY);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, picture->size.x, picture->size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    data);
+  } else {
+    known = places.insert_or_assign(key, PackAlone(key, picture->size, data)).first;
+  }
+  own[int(known->second.page - kOwn)].film = sprite.film;
+  return known->second;
+}
+
 const SpritePages::Place& SpritePages::Picture(const Sprite& sprite, float pixelsPerUnit) {
+  if (sprite.film) return Film(sprite);
   constexpr float kStretch = 1.25f;  // still looks sharp, and a button that grows a little needs no larger picture
   int step = 0;
   while (step < 3 && Sprites::Scale(step) * kStretch < pixelsPerUnit) ++step;

@@ -39,10 +39,12 @@ private:
     Texture texture;
     int unused = 0;  // frames
     uint64_t key = 0;
+    int film = 0;  // the picture of it that is shown
   };
   void Clear();
   Place Pack(ivec2 size, const uint8_t* pixels);
   Place PackAlone(uint64_t key, ivec2 size, const uint8_t* pixels);
+  const Place& Film(const Sprite& sprite);
 
   const Sprites& sprites;
   const int count;

@@ -60,8 +60,8 @@ Rect StillPainter::Sunned(const Rect& seen) const {
   Rect r = Rect::Nothing();
   for (int c = 0; c < 8; ++c) {
     const vec2 at(c & 1 ? seen.low.x : seen.high.x, c & 2 ? seen.low.y : seen.high.y);
-    vec3 p = kEye.right * at.x + kEye.up * at.y;
-    p += kEye.ahead * (((c & 4 ? kRoof : kSea) - p.y) / kEye.ahead.y);
+    vec3 p = light.eye.right * at.x + light.eye.up * at.y;
+    p += light.eye.ahead * (((c & 4 ? kRoof : kSea) - p.y) / light.eye.ahead.y);
     r.Grow(light.sun.At(p));
   }
   r.low -= 0.25f, r.high += 0.25f;
@@ -97,13 +97,13 @@ void StillPainter::Paint(const Rect& seen, GLuint target, ivec2 corner) {
   glEnable(GL_CULL_FACE);
   glBindFramebuffer(GL_FRAMEBUFFER, scratch);
   glViewport(0, 0, kSquare * fine, kSquare * fine);
-  const float* back = light.world->clear;
-  glClearColor(back[0], back[1], back[2], 1);
+  const vec3 back = light.Clear();
+  glClearColor(back.r, back.g, back.b, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   for (Program* p : {&soft, &solid}) {
     SetLight(*p, light);
     SetSunMap(*p, light, sunMap, map);
-    p->Set("uView", kEye.View(seen));
+    p->Set("uView", light.eye.View(seen));
     p->Set("uTime", 0.f);
     p->Set("uFine", float(fine));
   }

@@ -29,11 +29,11 @@ int StillScene::Add(const Appearance& thing, bool shadowOnly) {
                   at,
                   Rect::Nothing(),
                   Rect::Nothing(),
-                  kEye.Depth(vec3(at[3])),
+                  light.eye.Depth(vec3(at[3])),
                   shadowOnly};
       EachCorner(range.low, range.high, at, [&](vec3 p) {
-        piece.eye.Grow(kEye.At(p)), piece.sun.Grow(sun.At(p));
-        changed.Grow(kEye.At(p + sun.ahead * ((kSea - p.y) / sun.ahead.y)));
+        piece.eye.Grow(light.eye.At(p)), piece.sun.Grow(light.sun.At(p));
+        changed.Grow(light.eye.At(p + light.sun.ahead * ((kSea - p.y) / light.sun.ahead.y)));
       });
       changed.Grow(piece.eye.low), changed.Grow(piece.eye.high);
       NoteShadow(piece);

@@ -6,7 +6,7 @@
 // All things of the port that do not move, cut into small pieces, so that any part of it can be drawn alone.
 class StillScene {
 public:
-  explicit StillScene(const Plane& sun) : sun(sun) {}
+  explicit StillScene(const Lighting& light) : light(light) {}
 
   int Add(const Appearance& thing);  // returns its number
   // For what moves on the spot, like a planet that turns: it is drawn as a mover, but its shadow stays as it is.
@@ -41,7 +41,7 @@ private:
   template <class Wanted>
   int Draw(Program* solid, Program* soft, Wanted wanted) const;
 
-  Plane sun;
+  const Lighting& light;
   std::vector<Piece> pieces;   // in drawing order
   std::map<int, Rect> things;  // the area of each with its shadow
   std::vector<Rect> changes;

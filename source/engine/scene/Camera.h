@@ -1,11 +1,12 @@
 #pragma once
 #include <cmath>
 #include <glm/common.hpp>
+#include <optional>
 
 #include "engine/base/Geometry.h"
 
-// The camera and the sun never turn. So the port has two fixed flat maps: the picture plane, as the player sees it, and
-// the sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.
+// The camera and the sun do not turn in play. So the port has two flat maps: the picture plane, as the player sees it,
+// and the sun plane, as the sun sees it. Both are measured in u; a picture is a rectangle on such a plane.
 struct Plane {
   vec3 right, up, ahead;
 
@@ -33,19 +34,22 @@ inline const Plane kEye{{std::sqrt(1 / 2.f), 0, std::sqrt(1 / 2.f)},  // yaw -45
 struct View {
   vec2 middle{16, -70};  // x, z
   float size = 37;
+  // Only developers change these.
+  Plane eye = kEye;
+  std::optional<Color> background;  // in place of the world's
 
   float PixelsPerUnit(ivec2 screen) const { return screen.y / (2 * size); }
   // The port moves in whole pixels, and so does all that is drawn over it: this one of the picture plane lies in the
   // lower left corner.
   ivec2 Corner(ivec2 screen) const {
-    return glm::round(kEye.At({middle.x, 0, middle.y}) * PixelsPerUnit(screen) - vec2(screen) * 0.5f);
+    return glm::round(eye.At({middle.x, 0, middle.y}) * PixelsPerUnit(screen) - vec2(screen) * 0.5f);
   }
   vec2 ToScreen(vec3 p, ivec2 screen) const {  // pixels from the lower left
-    return kEye.At(p) * PixelsPerUnit(screen) - vec2(Corner(screen));
+    return eye.At(p) * PixelsPerUnit(screen) - vec2(Corner(screen));
   }
   vec3 ToGround(vec2 pixel, ivec2 screen, float height = 0) const {
     const vec2 at = (pixel - vec2(screen) * 0.5f) / PixelsPerUnit(screen);
-    const vec3 p = vec3(middle.x, 0, middle.y) + kEye.right * at.x + kEye.up * at.y;
-    return p + kEye.ahead * ((height - p.y) / kEye.ahead.y);
+    const vec3 p = vec3(middle.x, 0, middle.y) + eye.right * at.x + eye.up * at.y;
+    return p + eye.ahead * ((height - p.y) / eye.ahead.y);
   }
 };

@@ -106,7 +106,7 @@ Hit Pointer::At(vec2 pixel) const {
   float nearest = std::numeric_limits<float>::infinity();
   for (TapBox* box : engine.Port().GetAll<TapBox>()) {
     if (!box->object->IsActiveInTree() || !box->receiver) continue;
-    const float distance = Meets(*box, from, kEye.ahead);
+    const float distance = Meets(*box, from, engine.view.eye.ahead);
     if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
   }
   return hit;
@@ -117,7 +117,7 @@ bool Pointer::IsOn(const Object& object, vec2 pixel) const {
   if (auto* widget = dynamic_cast<const Widget*>(&object))
     return dynamic_cast<const Button*>(widget) ? IsNear(*widget, pixel) : widget->cover > 0 || widget->Covers(pixel);
   auto* box = const_cast<Object&>(object).Get<TapBox>();
-  return box && std::isfinite(Meets(*box, engine.view.ToGround(pixel, engine.device.pixels), kEye.ahead));
+  return box && std::isfinite(Meets(*box, engine.view.ToGround(pixel, engine.device.pixels), engine.view.eye.ahead));
 }
 
 bool Pointer::IsOnScreens(int finger) const {

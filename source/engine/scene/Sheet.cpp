@@ -17,11 +17,11 @@ void Sheet::Follow() {
   const vec2 screen = engine.device.pixels;
   const float pixels = engine.view.PixelsPerUnit(engine.device.pixels) / kPerUnit;  // for 1 canvas unit
   vec2 right{1, 0}, up{0, 1};
-  if (lies) right = kEye.At(world[0]), up = kEye.At(world[1]);
+  if (lies) right = engine.view.eye.At(world[0]), up = engine.view.eye.At(world[1]);
   right *= pixels, up *= pixels;
   const vec2 middle = engine.view.ToScreen(world[3], engine.device.pixels);
   GetCanvas().toScreen = {right, up, middle - (right + up) * (kSize / 2)};
-  distance = glm::dot(kEye.ahead, vec3(world[3]));
+  distance = glm::dot(engine.view.eye.ahead, vec3(world[3]));
   const Rect near{vec2(-kReach * pixels), screen + kReach * pixels};
   isSeen = near.Holds(middle) && thing.IsShown();
 }

@@ -125,3 +125,14 @@ bool Scroll::SetNormalized(vec2 wanted) {
     if (spare[axis] > 0) to[axis] -= at.low[axis] + spare[axis] * wanted[axis];
   return content->SetPosition(to);
 }
+
+void Scroll::Reveal(const Widget& inside) {
+  Widget* content = Content();
+  if (!content) return;
+  LetGo();
+  const vec2 way = Size() * 0.5f - FromScreen(inside.ToScreen() * vec3(inside.Size() * 0.5f, 1));
+  vec2 to = content->Position();
+  for (int axis : {0, 1})
+    if (Scrolls(axis)) to[axis] += way[axis] - slide->Over(axis, way[axis]);
+  content->SetPosition(to);
+}

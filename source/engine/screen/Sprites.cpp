@@ -53,7 +53,17 @@ const Sprite* Sprites::InText(int place) const {
                                                        : "number " + std::to_string(place) + " in texts");
 }
 
+void Sprites::ShowFilm(const std::string& name, Pixels picture) {
+  Sprite& sprite = sprites[name];
+  if (!sprite.id) sprite.id = ++lastId;
+  sprite.name = name;
+  sprite.size = picture.size;
+  ++sprite.film;
+  films[name] = std::move(picture);
+}
+
 std::optional<Sprites::Pixels> Sprites::Read(const Sprite& sprite, int step) const {
+  if (sprite.film) return films.at(sprite.name);
   std::optional<std::string> file;
   for (; step >= 0 && !file; --step) file = atlases[sprite.atlas](sprite.name + "." + std::to_string(step));
   Pixels pixels;

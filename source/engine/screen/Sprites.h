@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,6 +17,7 @@ struct Sprite {
   vec4 borders{0};  // keep their size when it is stretched: left, top, right, bottom
   int atlas = 0;
   std::string name;
+  int film = 0;  // grows with each of its pictures, if it is one
 
   bool Stretches() const { return borders != vec4(0); }
 };
@@ -40,6 +42,7 @@ public:
     ivec2 size{0};
     std::string data;  // RGBA, lower row first, colours multiplied by their alpha
   };
+  void ShowFilm(const std::string& name, Pixels picture);            // a sprite that changes all the time
   std::optional<Pixels> Read(const Sprite& sprite, int step) const;  // the next smaller one if it has no such step
 
 private:
@@ -55,4 +58,5 @@ private:
   mutable std::vector<std::string> inText;
   mutable std::vector<Reader> atlases;  // none: nobody has asked for a sprite yet
   mutable int lastId = 0;
+  std::map<std::string, Pixels> films;  // their last pictures
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/base/Json.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Widget.h"
 #include "engine/tree/Component.h"
@@ -32,6 +33,13 @@ void Collect(Object& at, std::string_view name, const Object& outer, bool within
   }
 }
 
+void CollectWhole(Object& at, std::string_view name, std::vector<Object*>& found) {
+  for (auto& child : at.Children()) {
+    if (child->name == name) found.push_back(child.get());
+    CollectWhole(*child, name, found);
+  }
+}
+
 std::string OwnName(const Object& object) {
   for (const Object* at = object.Parent(); at; at = at->Parent())
     for (auto& component : at->Components())
@@ -51,6 +59,11 @@ bool Names::IsVisible(const Object& object) {
 }
 
 std::vector<Object*> Names::Find(Object& root, std::string_view path) {
+  if (IsWhole(path)) {
+    std::vector<Object*> found;
+    CollectWhole(root, Json::Unquote(std::string(path)), found);
+    return found;
+  }
   std::vector<Object*> around{&root};
   while (!path.empty()) {
     const auto slash = path.find('/');

@@ -14,8 +14,11 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Measure.h"
+#include "engine/base/Json.h"
 #include "engine/base/ReadNumber.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/TextField.h"
+#include "engine/script/Names.h"
 #include "engine/script/TapPoint.h"
 #include "engine/script/Words.h"
 
@@ -24,7 +27,8 @@ Script::Command Script::Find(const std::string& name) {
       {"wait", &Script::Wait},       {"tap", &Script::Tap},         {"drag", &Script::Drag},
       {"pinch", &Script::Pinch},     {"back", &Script::Back},       {"away", &Script::Away},
       {"restart", &Script::Restart}, {"kill", &Script::Kill},       {"expect", &Script::Expect},
-      {"show", &Script::Show},       {"picture", &Script::Picture}, {"measure", &Script::Measure}};
+      {"show", &Script::Show},       {"picture", &Script::Picture}, {"measure", &Script::Measure},
+      {"type", &Script::Type},       {"choose", &Script::Choose}};
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::invalid_argument("no script has a line like this");
   return found->second;
@@ -176,6 +180,23 @@ void Script::Pinch(Words& words) {
   both(&Input::Down, from);
   for (long i = 1; i <= steps; ++i) both(&Input::Move, glm::mix(from, to, float(i) / float(steps)));
   both(&Input::Up, to);
+}
+
+// A tap on the field, what its text needs of the keyboard, and the key that ends it.
+void Script::Type(Words& words) {
+  const std::string name = words.Take("a name"), text = Json::Unquote(words.Take("a text in quotes"));
+  Object* object = Names::FindVisible(app.engine.Root(), name);
+  const auto fields = object ? object->GetAll<TextField>() : std::vector<TextField*>();
+  if (fields.empty()) throw std::runtime_error(name + (object ? " takes no text" : " is not to be seen"));
+  Tap(TapPoint::On(app.engine, *fields[0]->object, name));
+  app.engine.input.Type(std::string(fields[0]->Value().size(), '\b') + text + "\n");
+  Step();
+}
+
+void Script::Choose(Words& words) {
+  Tap(TapPoint::Of(app.engine, words.Take("a name")));
+  Step();
+  Tap(TapPoint::Of(app.engine, Json::Quote("Item_" + Json::Unquote(words.Take("an entry in quotes")))));
 }
 
 void Script::Back(Words&) {

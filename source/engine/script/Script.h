@@ -26,6 +26,8 @@ private:
   void Tap(Words&);
   void Drag(Words&);
   void Pinch(Words&);
+  void Type(Words&);
+  void Choose(Words&);
   void Back(Words&);
   void Away(Words&);
   void Restart(Words&);

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TapBox.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
 #include "engine/script/Names.h"
 #include "engine/tree/Engine.h"
 
@@ -12,9 +13,20 @@ vec2 TapPoint::Of(Engine& engine, const std::string& name) {
   Object* target = Names::FindVisible(engine.Root(), name);
   if (!target)
     throw std::runtime_error(name + (Names::Find(engine.Root(), name).empty() ? " is unknown" : " is hidden"));
+  return On(engine, *target, name);
+}
 
+// Lists bring what has its name in quotes into sight.
+static void Reveal(Widget& target) {
+  for (Widget* at = target.Around(); at; at = at->Around())
+    if (auto* scroll = dynamic_cast<Scroll*>(at)) scroll->Reveal(target);
+}
+
+vec2 TapPoint::On(Engine& engine, Object& object, const std::string& name) {
+  Object* target = &object;
   vec2 pixel;
   if (auto* widget = dynamic_cast<Widget*>(target)) {
+    if (Names::IsWhole(name)) Reveal(*widget);
     pixel = widget->ToScreen() * vec3(widget->Size() * 0.5f, 1);
   } else {
     auto* thing = dynamic_cast<SceneObject*>(target);

@@ -102,6 +102,17 @@ AudioClip* Sound::Find(const std::string& name) {
   return &clip;
 }
 
+std::unique_ptr<AudioClip> Sound::Make(const std::string& wav) {
+  constexpr float kBytes = kRate * 2 * 2;  // a second
+  auto clip = std::make_unique<AudioClip>();
+  clip->isMade = true;
+  clip->seconds = float(wav.size()) / kBytes;
+  if (output->opened && !wav.empty())
+    clip->samples = std::shared_ptr<void>(Mix_LoadWAV_RW(SDL_RWFromConstMem(wav.data(), int(wav.size())), 1),
+                                          [](void* samples) { Mix_FreeChunk(static_cast<Mix_Chunk*>(samples)); });
+  return clip;
+}
+
 void Sound::UnpackAll(std::stop_token stop) {
   std::unique_lock lock(output->mutex);
   while (output->hasMore.wait(lock, stop, [this] { return !output->packed.empty(); })) {
@@ -116,7 +127,7 @@ void Sound::UnpackAll(std::stop_token stop) {
 std::shared_ptr<void> Sound::Unpack(AudioClip& clip) {
   {
     std::lock_guard lock(output->mutex);
-    if (clip.samples) return clip.samples;
+    if (clip.samples || clip.isMade) return clip.samples;
   }
   const std::string file = assets.Path("sounds/" + clip.name + ".ogg");
   auto samples = clip.IsMusic() ? std::shared_ptr<void>(Mix_LoadMUS(file.c_str()), Mix_FreeMusic)

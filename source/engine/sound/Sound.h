@@ -12,7 +12,9 @@ struct AudioClip {
   std::string name;
   float seconds = 0;
 
-  bool IsMusic() const { return seconds > 20; }
+  bool isMade = false;  // not from a file of ours, and played from memory
+
+  bool IsMusic() const { return seconds > 20 && !isMade; }
 
 private:
   friend class Sound;
@@ -29,6 +31,7 @@ public:
   void Open();                   // until then, and on a machine that cannot play, all is silent but takes its time
   void SetVolume(float volume);  // of everything, on top of the sources' own
   void Pause(bool paused);       // the effects; music has its own reasons to pause
+  std::unique_ptr<AudioClip> Make(const std::string& wav);
   AudioClip* Find(const std::string& name);  // sounds/<name>.ogg; nothing, and one warning, when it is missing
 
 private:

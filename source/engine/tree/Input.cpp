@@ -22,7 +22,8 @@ void Input::Step() {
   events.insert(events.begin(), waiting.begin(), waiting.end());
 
   wheel = std::exchange(turned, 0.f);
-  for (int presses = std::exchange(backs, 0); presses > 0; --presses) onBack();
+  if (const std::string text = std::exchange(typed, ""); !text.empty()) typist(text);
+  for (int presses = std::exchange(backs, 0); presses > 0; --presses) typist ? typist("\n") : onBack();
 }
 
 // False when the finger has to do something else first.

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Callback.h"
@@ -12,12 +14,16 @@ public:
   vec2 wheelAt{0};     // screen pixels
   Callbacks<> onBack;  // the back key, or Escape
 
+  // Who takes typed text, with \b for the key that rubs out and \n for the one that ends; the back key ends, too.
+  Callback<const std::string&> typist;
+
   // From the window or a script, whenever it happens. A finger begins or ends once a frame: what comes faster waits.
   void Down(int finger, vec2 at) { events.push_back({finger, Touch::Began, at}); }
   void Move(int finger, vec2 at) { events.push_back({finger, Touch::Moved, at}); }
   void Up(int finger, vec2 at) { events.push_back({finger, Touch::Ended, at}); }
   void Turn(float notches, vec2 at) { turned += notches, wheelAt = at; }
   void Back() { ++backs; }
+  void Type(std::string_view text) { typed += text; }
   void Cancel();  // the window is gone, fingers with it
 
   void Step();
@@ -28,4 +34,5 @@ private:
   std::vector<Touch> touches, events;
   float turned = 0;
   int backs = 0;
+  std::string typed;
 };

@@ -6,6 +6,7 @@ class AppConfig;
 class AssetBundleManager;
 class AudioManager;
 class CopyManager;
+class DebugManager;
 class FacebookManager;
 class FirebaseManager;
 class GDPRManager;
@@ -70,6 +71,7 @@ struct Services {
   LeaderboardManager* Leaderboard = nullptr;
   TrackingManager* Tracking = nullptr;
   NativeAndroid* Native = nullptr;
+  DebugManager* Debug = nullptr;  // only with the developers' tools
 
   static void Log(KVXLogType type, const std::string& message);
   static void LogDictionary(KVXLogType type, const OrderedTexts& entries, const std::string& message);

@@ -1,25 +1,37 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/base/Callback.h"
 #include "engine/tree/Component.h"
 
+class FilmReader;
 class Image;
+class SoundSource;
+struct AudioClip;
 
-// Shows a video in a picture of the screen. The game comes without videos and without a decoder for them: until there
-// is one, every video is black and over after a frame.
+// Shows a film in a picture of the screen, with its sound.
 class VideoPlayer : public Component {
 public:
-  void Prepare(const std::string& url, Image* image);
-  bool IsPrepared() const { return !source.empty(); }
-  void Play() { isPlaying = IsPrepared(); }
-  void Pause() { isPlaying = false; }
+  VideoPlayer();
+  ~VideoPlayer() override;
+
+  void Prepare(const std::string& url, Image* image);  // the image may be missing
+  bool IsPrepared() const;
+  void Play();
+  void Pause();
   void Stop();
   Callback<> onEnd;
 
 private:
   void OnFrame() override;
+  void ShowDue();
 
-  std::string source;
+  std::unique_ptr<FilmReader> film;
+  Image* image = nullptr;
+  std::unique_ptr<AudioClip> sound;
+  SoundSource* loudspeaker = nullptr;
   bool isPlaying = false;
+  double played = 0;  // s
+  int shown = 0;      // pictures
 };

@@ -96,9 +96,9 @@ void CameraController::OnLateFrame() {
 vec3 CameraController::OnLand(vec3 place) const {
   constexpr float kWest = -175, kEast = 75, kMiddle = (kWest + kEast) / 2;  // as the player sees it
   const vec2 screen = GetEngine().device.pixels;
-  const float half = GetEngine().view.size * screen.x / screen.y, at = glm::dot(kEye.right, place);
+  const float half = GetEngine().view.size * screen.x / screen.y, at = glm::dot(GetEngine().view.eye.right, place);
   const float seen = glm::clamp(at, glm::min(kWest + half, kMiddle), glm::max(kEast - half, kMiddle));
-  return place + kEye.right * (seen - at);
+  return place + GetEngine().view.eye.right * (seen - at);
 }
 
 // Follows the finger a little late, and goes on for a while when it has left.

@@ -9,6 +9,7 @@
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/WorldObjectClick.h"
+#include "progression/research/ExplorationManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -26,6 +27,11 @@ void ExplorationStation::Reset() { explorationAnimator->Rebind(); }
 
 void ExplorationStation::SetExplorationState(ExplorationState state) {
   explorationAnimator->SetTrigger(Enum::Name(state));
+}
+
+// Who comes back from the event finds the rocket where it is.
+void ExplorationStation::OnEnable() {
+  if (game && game->explorationManager->GetCurrentExploration()) SetExplorationState(ExplorationState::Waiting);
 }
 
 void ExplorationStation::OnClickExplorationBuilding() {

@@ -14,6 +14,7 @@ public:
   void OnClickExplorationBuilding();
   void SetExplorationState(ExplorationState state);
 
+  void OnEnable() override;
   void OnFrame() override;
 
 private:

@@ -204,6 +204,13 @@ double CounterManager::GetTotalMoneyPerSec(bool checkAuto, bool useBuff) const {
   return total;
 }
 
+double CounterManager::GetTotalTicketPrice() const {
+  double total = 0;
+  for (auto& counter : listActiveCounters)
+    if (counter->isAuto) total += counter->GetTicketPrice(true);
+  return total;
+}
+
 float CounterManager::GetTotalPassengerPerSec(bool checkAuto, bool useBuff) const {
   float total = 0;
   for (auto& counter : listActiveCounters)

@@ -42,6 +42,7 @@ public:
   double GetCounterAverageTicket() const;                          // with boosts, of the built gates; 0 without any
   double GetTotalMoneyPerSec(bool checkAuto, bool useBuff) const;  // of the built gates, or only the automatic ones
   float GetTotalPassengerPerSec(bool checkAuto, bool useBuff) const;
+  double GetTotalTicketPrice() const;  // with boosts, of the automatic ones
 
   // Passengers come by themselves, and wait at the desk for a check-in.
   void AutoSpawnPassenger(CounterItem& counter);

@@ -27,6 +27,12 @@ void PopupDuplicateManager::Init(UIManager& root) {
   ButtonClose->onClick.Set({this, &PopupDuplicateManager::Close});
 }
 
+void PopupDuplicateManager::Reset() {
+  isShow = false;
+  onFinish = {};
+  Hide();
+}
+
 void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callback<> finishCallback) {
   if (isShow) return;
   onFinish = std::move(finishCallback);

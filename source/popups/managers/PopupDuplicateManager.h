@@ -15,6 +15,7 @@ class Text;
 class PopupDuplicateManager : public BaseUI {
 public:
   void Init(UIManager& root) override;
+  void Reset() override;
   void Show(const std::vector<StaffData*>& results, Callback<> finishCallback);
 
 private:

@@ -44,6 +44,13 @@ void PopupGachaResult::Init(UIManager& root) {
   AnimationCover->onClick.Set({this, &PopupGachaResult::SkipAnimationClick});
 }
 
+// Who is on show was drawn in the save before.
+void PopupGachaResult::Reset() {
+  isShow = false;
+  game->SetOnUI(false, *object);
+  Hide();
+}
+
 void PopupGachaResult::DoUpdate(float) {
   if (!object->IsActive()) return;
   const bool hasVideo = StaffView::HasVideo(*game);
@@ -148,7 +155,7 @@ void PopupGachaResult::SetCurrentData(int index) {
 }
 
 void PopupGachaResult::ShowNextItem() {
-  if (gachaIndex == gachaCount - 1) return ShowSummary();
+  if (gachaIndex >= gachaCount - 1) return ShowSummary();
   SetCurrentData(gachaIndex + 1);
   Animator->SetTrigger("push");
   isInAnimation = true;

@@ -19,6 +19,7 @@ public:
   using Results = std::vector<StaffData*>;
 
   void Init(UIManager& root) override;
+  void Reset() override;
   void DoUpdate(float deltaTime) override;
   void Show(GachaType type, const Results& results);
   void ShowRerollResult(const Results& results);

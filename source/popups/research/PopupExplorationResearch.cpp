@@ -11,6 +11,7 @@
 #include "popups/research/ResearchPage.h"
 #include "progression/research/ResearchManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "tutorial/TutorialManager.h"
 
 BIND(PopupExplorationResearch, Popup, titleText, expeditionTabText, researchTabText, redStoneCounter, greenStoneCounter,
      blueStoneCounter, yellowStoneCounter, explorationTabButton, researchTabButton, closeButton, researchNotification,
@@ -66,7 +67,8 @@ void PopupExplorationResearch::MarkTab(bool isResearch) {
 
 void PopupExplorationResearch::UpdateButtonTab() {
   explorationTabButton->SetActive(game->featureManager->IsFeatureUnlocked(Feature::Exploration));
-  researchTabButton->SetActive(game->featureManager->IsFeatureUnlocked(Feature::Research));
+  researchTabButton->SetActive(game->featureManager->IsFeatureUnlocked(Feature::Research) &&
+                               !game->tutorialManager->IsRunning(TutorialEvent::FirstExploration));
 }
 
 void PopupExplorationResearch::RefreshExplorationPage() {

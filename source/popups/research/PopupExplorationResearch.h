@@ -22,7 +22,7 @@ private:
   void Bind(Binder&) override;
   void ShowExplorationPage();
   void ShowResearchPage(const ResearchItem* item);
-  void UpdateButtonTab();  // a page has a tab once its feature is open
+  void UpdateButtonTab();  // a page has a tab once its feature is open; the guide's first trip has one page
   void MarkTab(bool isResearch);
   void UpdateStones();
 

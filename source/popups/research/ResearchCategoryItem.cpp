@@ -70,5 +70,5 @@ ResearchUIItem* ResearchCategoryItem::Find(const ResearchItem& item) const {
 
 float ResearchCategoryItem::PlaceOf(const ResearchUIItem& node) const {
   const auto index = std::ranges::find(itemList, &node) - itemList.begin();
-  return float(index) / float(std::max(count - 1, 1));
+  return bgLine->InParent().low.x + float(index + 1) * LINE_WIDTH;
 }

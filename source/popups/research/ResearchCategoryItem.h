@@ -21,7 +21,7 @@ public:
   void SetSelected(bool isSelected);
 
   ResearchUIItem* Find(const ResearchItem& item) const;
-  float PlaceOf(const ResearchUIItem& node) const;  // in the chain: 0 first, 1 last
+  float PlaceOf(const ResearchUIItem& node) const;  // its middle, from the left
 
 private:
   void Bind(Binder&) override;

@@ -60,8 +60,13 @@ void ResearchPage::SearchResearchUiItem(const ResearchItem& item) {
     ResearchUIItem* node = category->Find(item);
     if (!node) continue;
     SelectItem(*node);
-    scrollRect->SetNormalized({category->PlaceOf(*node), 0});
+    CenterOnUiItem(category->PlaceOf(*node));
   }
+}
+
+void ResearchPage::CenterOnUiItem(float place) {
+  const float view = scrollRect->Size().x, spare = categoryContainer->Size().x - view;
+  if (spare > 0) scrollRect->SetNormalized({std::clamp((place - view / 2) / spare, 0.f, 1.f), 0});
 }
 
 void ResearchPage::SelectItem(ResearchUIItem& node) {

@@ -37,6 +37,7 @@ protected:
 
 private:
   void SearchResearchUiItem(const ResearchItem& item);
+  void CenterOnUiItem(float place);
   void SetSelectedItem(ResearchUIItem& node);
   void ClearSelection();
   void OnResultClose(ResearchUIItem* node);

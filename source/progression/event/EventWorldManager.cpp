@@ -211,6 +211,7 @@ void EventWorldManager::FinishEvent() {
   if (!hasJoinedEvent || hasFinishedEvent) return;
   LoadEventWorldData(true);
   InitManager();
+  game->eventMilestoneManager->CheckMilestone();
   isWaitToShowEnd = true;
   FreeManagers();
   EndBoosters();
@@ -218,6 +219,7 @@ void EventWorldManager::FinishEvent() {
 
 // The passengers of the time away have won their prizes, too.
 void EventWorldManager::ShowEnd() {
+  if (hasFinishedEvent) return;
   game->eventMilestoneManager->CheckMilestone();
   game->uiManager->popupEventMilestone->ShowPopup();
 }

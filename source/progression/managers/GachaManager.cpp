@@ -195,11 +195,6 @@ bool GachaManager::IsFreeGachaAvailable(GachaType type) const {
   return (game->userData->gameplayData.get()->*FreeRollOf(type).timer)->Refresh(*game->timeManager);
 }
 
-int64_t GachaManager::GetFreeGachaTimer() const {
-  Timer& timer = *game->userData->gameplayData->freeGachaTimer;
-  return timer.Refresh(*game->timeManager) ? -1 : timer.remaining;
-}
-
 // Nobody waits any more for what another save has promised.
 void GachaManager::InitializeFreeGachaTimer() {
   for (auto& timer : awaited) game->scheduleManager->UnregisterTimer(std::exchange(timer, nullptr));

@@ -35,7 +35,8 @@ public:
   bool IsFreeSilverGachaAvailable() const { return IsFreeGachaAvailable(GachaType::Silver); }
   void RollFreeGoldGacha() { RollFreeGacha(GachaType::Gold); }
   void RollFreeSilverGacha() { RollFreeGacha(GachaType::Silver); }
-  int64_t GetFreeGachaTimer() const;  // ms until a free roll, -1 when there is none to wait for
+
+  void DEBUG_ONLY_AssignGachaOverride(const std::vector<std::string>& /*ids*/) {}  // chance decides all the same
 
   bool isLastGachaPity = false;  // the last roll's last manager was sure to be super
 

@@ -39,6 +39,16 @@ void GoldenPassManager::Reset() {
 void GoldenPassManager::OnCrowded(GoldenPassTarget target) {
   if (!game->featureManager->IsFeatureUnlocked(Feature::CrowdedTicket)) return;
   if (++crowdedCount[int(target)] < Config().crowdedReq || currentTarget != GoldenPassTarget::None) return;
+  Offer(target);
+}
+
+void GoldenPassManager::DebugShowTicket(GoldenPassTarget target) {
+  Reset();
+  crowdedCount[int(target)] = Config().crowdedReq;
+  Offer(target);
+}
+
+void GoldenPassManager::Offer(GoldenPassTarget target) {
   currentTarget = target;
   UpdateUiState();
   timeRemaining = float(Config().cooldownTime);

@@ -18,6 +18,7 @@ public:
   void OnCrowded(GoldenPassTarget target);                 // more are left behind than there is room for
   void OnUnCrowded(GoldenPassTarget target);
   void UpdateUITimer(float dt);
+  void DebugShowTicket(GoldenPassTarget target);  // whatever the crowd
 
   // What the player does with the offer.
   void TrackTapOfferGoldenPass(GoldenPassTarget target);
@@ -29,6 +30,7 @@ public:
 private:
   const GoldenPassConfig& Config() const;
   PassengerStation* Station() const;  // of the offer
+  void Offer(GoldenPassTarget target);
   void ActivateGoldenPass();
   void UpdateUiState();
 

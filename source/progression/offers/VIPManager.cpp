@@ -251,3 +251,24 @@ void VIPManager::Give(const VIPItem& gift) {
       return ui.ShowToastCandy(gift.candyType, count, from, bonus);
   }
 }
+
+// ---- for those who try the game out
+
+void VIPManager::ResetCycle() { progress->vipCycle.clear(); }
+
+void VIPManager::ForceResetClaimCount() {
+  vipClaimedSession = progress->vipClaimedToday = 0;
+  SetupTimer();
+}
+
+void VIPManager::SkipVIPTime() { progress->timer->ReduceDuration(progress->timer->remaining, *game->timeManager); }
+
+int VIPManager::GetVIPClaimedToday() const { return progress->vipClaimedToday; }
+int VIPManager::GetLastClaimedDay() const { return progress->lastClaimedDay; }
+std::string VIPManager::GetNextVIPTime() const { return progress->timer->GetShortDigitalString(true, 2); }
+
+std::string VIPManager::GetVIPCycleRewardTypeInString() const {
+  std::string types;
+  for (const VIPItem& gift : progress->vipCycle) types += std::string(Enum::Name(gift.rewardType)) + ",";
+  return types;
+}

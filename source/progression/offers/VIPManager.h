@@ -31,6 +31,17 @@ public:
   void ClaimReward(Callback<> onRewardedCallback);
   void DeclineOffer();
 
+  // For those who try the game out.
+  void GenerateCycle();
+  void ResetCycle();  // no gifts
+  void ForceResetClaimCount();
+  void SkipVIPTime();
+  int GetVIPClaimedThisSession() const { return vipClaimedSession; }
+  int GetVIPClaimedToday() const;
+  int GetLastClaimedDay() const;
+  std::string GetNextVIPTime() const;
+  std::string GetVIPCycleRewardTypeInString() const;
+
   VIPCar* vipCar = nullptr;
   bool active = false;    // the port earned something when the next visit was last planned
   std::string vipSource;  // where the offer was opened, for analytics
@@ -43,7 +54,6 @@ private:
   void StartTimer();
   void OnArrival();
 
-  void GenerateCycle();
   VIPItem GetNextReward(VIPItem::RewardType type);
   void GetVIPReward();
   void Give(const VIPItem& gift);

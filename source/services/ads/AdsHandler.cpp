@@ -6,6 +6,7 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "debug/DebugHandler.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/AdsManager.h"
 #include "services/analytics/TrackingHandler.h"
@@ -71,7 +72,7 @@ void AdsHandler::ShowVideoForReward(const std::string& placement, Callback<> onE
 }
 
 void AdsHandler::ShowInterstitial() {
-  if (IsAdsAvailable(AdsType::Interstitial))
+  if (game->main->debugHandler->DEBUGShouldShowInterstitial && IsAdsAvailable(AdsType::Interstitial))
     KVX.Ads->ShowInterstitialAd([this] { Tracking(*game).TrackWatchAds(TrackingType::WatchInterstitial, 0, ""); }, {});
 }
 

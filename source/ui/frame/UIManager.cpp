@@ -174,8 +174,8 @@ void UIManager::OnWorldChange(bool isEventWorldRelated) {
 }
 
 void UIManager::Reset(bool fromEvent) {
-  for (BaseUI* screen :
-       std::initializer_list<BaseUI*>{hud, popupHrd, popupStaffPicker, popupMap, popupPermanentUpgrade})
+  for (BaseUI* screen : std::initializer_list<BaseUI*>{hud, popupHrd, popupStaffPicker, popupGachaResult,
+                                                       popupDuplicateManager, popupMap, popupPermanentUpgrade})
     screen->Reset();
   OnWorldChange(fromEvent);
   ShowHUDEvent(game->eventWorldManager->state);

@@ -236,7 +236,11 @@ void HUD::OnButtonAirportLevelPressed() {
   uiManager->popupPlanetProgress->ShowPopup();
 }
 
-void HUD::ButtonDailyRewardPressed() { uiManager->ShowStore(false); }
+void HUD::ButtonDailyRewardPressed() {
+  ++GamePlayData(*game).user_tapOffer_freeRewardStore_hud;
+  uiManager->ShowStore(false);
+}
+
 void HUD::ButtonEventResearchClick() { uiManager->ShowPopupEventResearch(); }
 void HUD::ButtonInboxPressed() { ShowInboxAlert(0); }
 

@@ -78,6 +78,7 @@ void TransportMilestoneUI::SnapToMilestone(int level) {
 }
 
 void TransportMilestoneUI::UpgradeMilestone(int level, Callback<> onEnd) {
+  if (steps.empty()) return;  // nobody has opened the panel yet
   line.Complete();
   const auto set = [this](vec2 size) { activeLine->SetSize(size); };
   const auto arrive = [this, level, onEnd] {
