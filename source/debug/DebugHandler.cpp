@@ -46,7 +46,11 @@ void DebugHandler::InitGameDebug() {
   InitRocket();
   InitCheat();
   InitErrorTest();
+  InitCandyGenerator();
+  InitDailyReward();
   InitCloudSave();
+  InitEventWorld();
+  InitEventMilestone();
   InitPermanentBooster();
   InitEarningMultiplier();
   InitVendingMachine();

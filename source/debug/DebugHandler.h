@@ -3,12 +3,14 @@
 #include <string>
 
 #include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 #include "engine/base/Geometry.h"
 
 class DebugManager;
 class DebugTab;
 class Main;
 class SceneObject;
+struct EventWorldData;
 enum class FacilityType;
 enum class LangSupport;
 enum class PermanentBoosterType;
@@ -57,7 +59,11 @@ private:
   void InitRocket();
   void InitCheat();
   void InitErrorTest();
+  void InitCandyGenerator();
+  void InitDailyReward();
   void InitCloudSave();
+  void InitEventWorld();
+  void InitEventMilestone();
   void InitPermanentBooster();
   void InitEarningMultiplier();
   void InitVendingMachine();
@@ -71,6 +77,11 @@ private:
   void ShowCopy(LangSupport language, const std::string& name);
   void WritePlatformSave();
   void ClearUserData();
+
+  Callback<> InEvent(Callback<> act) const;
+  EventWorldData& Event() const;
+  void ShowEventIntro();
+  void SimulateOfflinePassengers();
 
   void ResetWorldData();
   void UpgradeCounter();
@@ -111,6 +122,7 @@ private:
   int _timeUnit = 0, _timeVal = 10;
   int DEBUGGoogleCloudSaveVal = 0;
   bool DEBUGShowBanner = false;
+  int _candyVal = 0, _transportedPassenger = 0, _offlineHours = 0;
   int databaseIndex = 0;
   std::string databaseName = "default";
 };

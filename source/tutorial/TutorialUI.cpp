@@ -113,7 +113,7 @@ void TutorialUI::HideSpotlight() {
 void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen, float xAnchor,
                                float yAnchor) {
   constexpr float kTurns[] = {180, 270, 0, 90};  // clockwise; it is drawn pointing down
-  if (isFullScreen) position.y += position.y < 0 ? -IPHONEX_OFFSET_Y : IPHONEX_OFFSET_Y;
+  if (isFullScreen) position.y += IPHONEX_OFFSET_Y;
   Place place = hintArrow->GetPlace();
   place.at = {xAnchor, yAnchor};
   place.xy = position;

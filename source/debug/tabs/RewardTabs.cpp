@@ -4,6 +4,7 @@
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
+#include "core/time/TimeUtil.h"
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"
 #include "departures/attractions/VendingMachineManager.h"
@@ -16,6 +17,7 @@
 #include "progression/modifiers/PermanentBoosterData.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/modifiers/PermanentBoosterSaveData.h"
+#include "progression/offers/DailyRewardManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -127,6 +129,22 @@ void DebugHandler::InitInventoryDebug() {
       .Button("Add Medium Stone Pack To Inventory",
               [=, this] { add(*game->boosterManager->GetBooster(BoosterType::StonePackMedium)); })
       .Button("Add Free Gold To Inventory", [=] { add(InventoryType::GoldStaff); });
+}
+
+void DebugHandler::InitDailyReward() {
+  const auto claimed = [this] {
+    return TimeUtil::ToDateString(game->userData->gameplayData->dailyRewardProgress->lastClaimedTime, false);
+  };
+  Tab("Daily Reward")
+      .Inspector("Free Reward Available", [this] { return game->dailyRewardManager->HasFreeReward(); })
+      .Inspector("Last Claim", claimed)
+      .Inspector("Current Reward", [this] { return ToJson(game->dailyRewardManager->GetTodayReward()); })
+      .Inspector("", [] { return "\n\n"; })
+      .Button("Claim Reward",
+              [this] {
+                if (game->dailyRewardManager->HasFreeReward()) game->dailyRewardManager->ClaimCurrentReward();
+              })
+      .Inspector("Next Reward", [this] { return game->dailyRewardManager->timer->GetString(); });
 }
 
 static std::string Prizes(const VendingMachineManager& machine) {

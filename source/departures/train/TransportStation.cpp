@@ -152,7 +152,8 @@ void TransportStation::LoadPassenger() {
 }
 
 void TransportStation::BoardingPassenger(Passenger& passenger, bool isFromLounge) {
-  const float hurry = isFromLounge ? GetEngine().random.Unit() : 0;
+  constexpr int kPaces = 8;  // a crowd that walks in step melts into one lump
+  const float hurry = isFromLounge ? GetEngine().random.Unit() : float(passenger.object->id % kPaces) / kPaces;
   passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), 2 + hurry);
 }
 

@@ -57,7 +57,7 @@ private:
 };
 
 std::vector<std::string> Words(const std::string& url, std::initializer_list<const char*> wanted) {
-  std::vector<std::string> words{"ffmpeg", "-v", "error", "-nostdin", "-protocol_whitelist", "file,http,https,tcp,tls",
+  std::vector<std::string> words{"ffmpeg", "-v", "fatal", "-nostdin", "-protocol_whitelist", "file,http,https,tcp,tls",
                                  "-i",     url};
   words.insert(words.end(), wanted.begin(), wanted.end());
   words.push_back("pipe:1");

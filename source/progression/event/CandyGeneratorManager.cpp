@@ -121,6 +121,8 @@ int CandyGeneratorManager::GetCandyMaxCapacity() const {
   return Capacity(Row(), candyGeneratorData().generatorCapacityBoosterTimer->remaining > 0);
 }
 
+bool CandyGeneratorManager::IsFull() const { return GetTotalProducedCandies() >= GetCandyMaxCapacity(); }
+
 float CandyGeneratorManager::CalculateProducePerMin(int level) const {
   const CandyGeneratorDB* row = GetCandyDbData(level);
   return row ? 60'000 * SpeedPower() / float(row->produceTime) : 0;
@@ -131,7 +133,7 @@ int64_t CandyGeneratorManager::GetCandyGeneratorTimeRemaining() const {
 }
 
 void CandyGeneratorManager::StartCandyGenerator() {
-  if (GetTotalProducedCandies() >= GetCandyMaxCapacity()) return;
+  if (IsFull()) return;
   const auto& timer = candyGeneratorData().candyGeneratorTimer;
   timer->Set(int64_t(float(Row().produceTime) / SpeedPower()), game->timeManager->now, *game->timeManager);
   game->scheduleManager->RegisterTimer(timer, {this, &CandyGeneratorManager::OnCandyProduceFinish});
@@ -150,7 +152,7 @@ void CandyGeneratorManager::EmptyTimer() {
 void CandyGeneratorManager::OnCandyProduceFinish() {
   ProduceCandy(CandyType(game->GetEngine().random.Below(int(CandyType::Count))));
   StartCandyGenerator();
-  if (GetTotalProducedCandies() >= GetCandyMaxCapacity()) game->uiManager->hud->SetButtonNotifCollectCandy(true);
+  if (IsFull()) game->uiManager->hud->SetButtonNotifCollectCandy(true);
   game->researchManager->ShowAvailable();
 }
 
@@ -164,7 +166,7 @@ void CandyGeneratorManager::ShowProduction() {
 void CandyGeneratorManager::OnEnterEventWorld() {
   CalculateOfflineCandyGenerated();
   ResumeBoosters();
-  ShowProduction();
+  game->uiManager->hud->SetButtonNotifCollectCandy(IsFull());
 }
 
 void CandyGeneratorManager::OnExitEventWorld() {
@@ -178,7 +180,7 @@ void CandyGeneratorManager::OnExitEventWorld() {
 
 void CandyGeneratorManager::OnResume() {
   OnEnterEventWorld();
-  if (GetTotalProducedCandies() >= GetCandyMaxCapacity()) return;
+  if (IsFull()) return;
   const auto& timer = candyGeneratorData().candyGeneratorTimer;
   if (timer->Refresh(*game->timeManager)) {
     StopCandyGenerator();
@@ -261,7 +263,7 @@ bool CandyGeneratorManager::ClaimGenerateUpgrade(bool isSkipWithGems) {
   if (data.upgradeTimerState == UpgradeState::Inactive) return false;
   if (data.upgradeTimerState == UpgradeState::Active && !isSkipWithGems) return false;
   const int64_t before = Row().produceTime;
-  const bool wasFull = GetTotalProducedCandies() >= GetCandyMaxCapacity();
+  const bool wasFull = IsFull();
   data.upgradeTimerState = UpgradeState::Inactive;
   data.level = std::min(data.level + 1, candyGeneratorMaxLevel);
   if (!wasFull)

@@ -60,6 +60,7 @@ private:
 
   EventWorldData& Event() const;
   const CandyGeneratorDB& Row() const;  // of the present level
+  bool IsFull() const;
   float SpeedPower() const;
   int Capacity(const CandyGeneratorDB& row, bool isBoosted) const;
   void OnCandyProduceFinish();

@@ -19,8 +19,8 @@ Routine TUT_IntroEvent::Run(GameManager& game) {
   Routine greeted = Tap(game, 0.3f);
   co_await greeted;
 
-  overlay.ShowSpotlight({200, 200}, {282, -618}, true, false, 0, 1);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {452, -618}, true, 0, 1);
+  overlay.ShowSpotlight({200, 200}, {282, -606}, false, false, 0, 1);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {452, -606}, false, 0, 1);
   overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_2));
   Until opened{[&prizes] { return prizes.isShowing; }};
   co_await opened;

@@ -57,10 +57,12 @@ void HUD::RefreshAirportLevelNotif() {
   uiManager->hudNotifPlanetProgress->SetPlanetLevelLayout(level);
 }
 
+// Not before the guide has unlocked the button.
 void HUD::CheckButtonHrdNotif() {
   const GachaManager& gacha = *game->gachaManager;
   const bool isFree = gacha.IsFreeGoldGachaAvailable() || gacha.IsFreeSilverGachaAvailable();
-  buttonHrdNotif->SetActive(isFree && game->featureManager->IsFeatureUnlocked(Feature::SpecialManager));
+  buttonHrdNotif->SetActive(isFree && game->featureManager->IsFeatureUnlocked(Feature::SpecialManager) &&
+                            game->tutorialManager->IsDone(TutorialEvent::FirstStaffManager));
 }
 
 void HUD::ShowButtonHrdNotification() { buttonHrdNotif->SetActive(true); }
