@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "services/account/PopupLoadData.h"
+#include "services/account/PopupLoadDataConfirmation.h"
 #include "services/account/PopupSetting.h"
 #include "tutorial/TutorialUI.h"
 #include "ui/Screens.h"
@@ -10,7 +10,7 @@
 
 TEST(Popup, OpensAgainWhileItLeaves) {
   Screens screens;
-  Popup& window = *screens.ui->popupLoadData;
+  Popup& window = *screens.ui->popupLoadDataConfirmation;
   window.ShowPopup();
   screens.Play(0.1f);
   window.ClosePopup(true);  // while it opens
@@ -29,7 +29,7 @@ TEST(Popup, OpensAgainWhileItLeaves) {
 
 TEST(Popup, BackKeyClosesTheLastWindowAndThenAsksToLeave) {
   Screens screens;
-  Popup &window = *screens.ui->popupLoadData, &setting = *screens.ui->popupSetting;
+  Popup &window = *screens.ui->popupLoadDataConfirmation, &setting = *screens.ui->popupSetting;
   setting.ShowPopup();
   window.ShowPopup();
   screens.game->OnBackButtonPressed();
@@ -100,7 +100,7 @@ TEST(Popup, LiesInFrontOfThoseThatWereOpenBefore) {
     const Hit hit = screens.engine.pointer.At({540, 1900});
     return hit.object && hit.object->IsBelow(*window.object);
   };
-  Popup &first = *screens.ui->popupSetting, &second = *screens.ui->popupLoadData;
+  Popup &first = *screens.ui->popupSetting, &second = *screens.ui->popupLoadDataConfirmation;
   for (Popup* window : {&second, &first}) {
     window->ShowPopup();
     EXPECT_TRUE(isInFront(*window));

@@ -60,17 +60,31 @@ std::string GameManager::CloudCopy() const {
   return copy;
 }
 
+void GameManager::KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview) {
+  if (source == CloudSaveDataSource::FB) {
+    cloudSavePreviewDataFB = std::move(preview);
+    uiManager->popupLoadData->UpdateFbPreviewData();
+  } else {
+    cloudSavePreviewDataGoogle = std::move(preview);
+    uiManager->popupLoadData->UpdateGooglePlayPreviewData();
+  }
+}
+
 void GameManager::AutoSaveCloud() {
   if (!IS_GAME_READY) return;
   const GameSupport& support = *main->gameSupport;
-  const bool toFriends = support.fbHandler->IsLoggedIn() && !isCloudSpared[int(CloudSaveDataSource::FB)];
+  const bool toFriends = support.fbHandler->IsLoggedIn() && support.fbHandler->IsCopySettled() &&
+                         !isCloudSpared[int(CloudSaveDataSource::FB)];
   const bool toPhone = support.nativeWrapper->IsPlatformServiceSignedIn() && !userData->isFirstLoadGooglePlay &&
                        !isCloudSpared[int(CloudSaveDataSource::GooglePlay)];
-  if (!toFriends && !toPhone) return;
-  const CloudSaveDataPreview preview = LocalPreview();
-  const std::string copy = CloudCopy(), figures = ToJson(preview);
-  if (toFriends) support.firebaseHandler->UploadCloudSave(copy, figures);
+  const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
+  const std::string copy = toFriends || toPhone ? CloudCopy() : "", figures = ToJson(*preview);
+  if (toFriends) {
+    KeepPreview(CloudSaveDataSource::FB, preview);
+    support.firebaseHandler->UploadCloudSave(copy, figures);
+  }
   if (toPhone) {
+    KeepPreview(CloudSaveDataSource::GooglePlay, preview);
     support.nativeWrapper->WriteGoogleCloudSave(DataFile(), copy);
     support.nativeWrapper->WriteGoogleCloudSave(PreviewFile(), figures);
   }
@@ -95,6 +109,7 @@ Routine GameManager::RetryUpload() {
 void GameManager::OnGooglePlayLoginSuccess() {
   if (!IS_GAME_READY) return;  // the start looks by itself
   uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
+  uiManager->popupLoadData->UpdateGooglePlayPreviewData();
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
   firebase.isFetchingPreviewDataGooglePlay = firebase.isGooglePlayLoginFromInsideGame;
   if (firebase.isGooglePlayLoginFromInsideGame)
@@ -137,31 +152,53 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
+// An account that the player has just connected may keep a game that he wants back.
+bool GameManager::IsSettled(GetCloudPreviewDataSource source) const {
+  using enum GetCloudPreviewDataSource;
+  return (source == InitFB && main->gameSupport->fbHandler->IsCopySettled()) ||
+         (source == InitGooglePlay && !userData->isFirstLoadGooglePlay);
+}
+
+void GameManager::SettleCloud(CloudSaveDataSource source) {
+  isCloudSpared[int(source)] = false;
+  if (source == CloudSaveDataSource::FB)
+    main->gameSupport->fbHandler->SettleCopy(true);
+  else
+    uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
+  AutoSaveCloud();
+}
+
 // A look that failed says nothing about the copy: nothing is written over it.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
-  bool& isSpared = isCloudSpared[int(store)] = false;
+  isCloudSpared[int(store)] = true;
   if (source == GooglePlay) EndCloudLook();
   if (!success || (!preview && !json.empty())) {
-    isSpared = true;
     if (source == InitGooglePlay) EndCloudLook();
   } else if (json.empty()) {
-    if (store == CloudSaveDataSource::GooglePlay) uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
-    AutoSaveCloud();
+    SettleCloud(store);
   } else if (CompareVersionNumber(main->GameVersion, preview->version) < 0) {
-    isSpared = true;
+    KeepPreview(CloudSaveDataSource::FB, nullptr);
+    KeepPreview(CloudSaveDataSource::GooglePlay, nullptr);
     EndCloudLook();
     uiManager->ShowConfirmDialog(
         Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
         Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
-  } else if (source == InitFB || (source == InitGooglePlay && !userData->isFirstLoadGooglePlay)) {
-    AutoSaveCloud();
+  } else if (IsSettled(source)) {
+    SettleCloud(store);
   } else {
     tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
-    uiManager->popupCloudLoadDataOffer->ShowPopup(store, LocalPreview(), *preview);
+    OfferCopy(store, *preview);
   }
+}
+
+// Whoever leaves without a choice is asked again at the next start.
+void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
+  KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
+  if (source == CloudSaveDataSource::GooglePlay && !std::exchange(userData->isFirstLoadGooglePlay, true)) main->Save();
+  uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
 // The player goes on, whatever the cloud has.
@@ -178,8 +215,10 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   uiManager->ShowLoading(true, "cloud save");
   retryUpload.Stop();
   isCloudSpared[int(source)] = true;
+  loadedFrom = source;
   userData->isFirstLoadGooglePlay |= source == CloudSaveDataSource::GooglePlay;
   if (source == CloudSaveDataSource::FB) {
+    main->gameSupport->fbHandler->SettleCopy(false);
     main->gameSupport->firebaseHandler->DownloadCloudSave();
   } else {
     cloudLoad = CloudLoad::Data;
@@ -205,7 +244,6 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
   worldManager->UnregisterAllWorldBuildTimers();
-  isCloudSpared[0] = isCloudSpared[1] = userData->isFirstLoadGooglePlay = false;
 
   userData->OverrideData(*copy.userData);
   PlayerData& player = *userData->gameplayData;

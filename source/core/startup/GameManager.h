@@ -108,6 +108,9 @@ public:
   void AutoSaveCloud();  // to every account that the player is signed in to
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
   void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
+  void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
+  CloudSaveDataPreview LocalPreview() const;
+  std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
   void OnGooglePlayLoginSuccess();
   void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
   void OnUploadCloudSaveFinished(bool success);
@@ -193,14 +196,17 @@ private:
 
   void CheckFirstCloudOfferShowLoading();
 
-  CloudSaveDataPreview LocalPreview() const;
+  void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
+  void OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview);
+  bool IsSettled(GetCloudPreviewDataSource source) const;
   std::string CloudCopy() const;
   Routine RetryUpload();
   void EndCloudLook();
   void TakeCloudCopy(const CloudSaveData& copy);
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
   RoutineHandle retryUpload;
-  bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or could not be looked at
+  bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
+  CloudSaveDataSource loadedFrom{};
   void GiveUpdateGems();
   void SaveWhilePlaying();
 

@@ -33,8 +33,6 @@
 #include "services/store/IAPHandler.h"
 #include "ui/frame/UIManager.h"
 
-static constexpr char kUnreadable[] = "userDataUnreadable";
-
 Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
 Main::~Main() = default;
 
@@ -82,8 +80,6 @@ void Main::Init() {
 void Main::Load() {
   auto found = KVX.Save->GetData<UserData>(Parameter::USERDATA_KEY);
   firstTimePlaying = !found;
-  if (const std::string text = KVX.Save->GetString(Parameter::USERDATA_KEY); !found && text.size() > 2)
-    KVX.Save->SetString(kUnreadable, text);  // support may still mend it
   gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
   userData->gameplayData->Mend();
   userData->Init(firstTimePlaying, GameVersion);

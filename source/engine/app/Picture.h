@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <string>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -11,4 +12,5 @@ struct Picture {
   std::vector<uint8_t> pixels;
 
   bool Save(const std::filesystem::path& png) const;
+  std::string Jpeg() const;  // the bytes of such a file
 };

@@ -25,6 +25,11 @@ bool File::Write(const fs::path& path, std::string_view bytes) {
   return bool(file);
 }
 
+bool File::IsPlainName(std::string_view name) {
+  constexpr char kAllowed[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
+  return !name.empty() && name.find_first_not_of(kAllowed) == name.npos;
+}
+
 std::string File::Checksum(std::string_view bytes) {
   char text[9];
   std::snprintf(text, sizeof text, "%08x",

@@ -8,6 +8,7 @@
 namespace File {
 std::optional<std::string> Read(const std::filesystem::path& path);  // nothing when there is no such file
 bool Write(const std::filesystem::path& path, std::string_view bytes);
+bool IsPlainName(std::string_view name);       // letters, digits, "-" and "_" only: it leads to no other folder
 std::string Checksum(std::string_view bytes);  // CRC-32 in eight small hexadecimal digits
 
 // These two return when the disk has it, so that no power cut can take it back. That may be longer than a frame.

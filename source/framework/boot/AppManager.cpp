@@ -16,6 +16,7 @@
 #include "framework/online/OnlineManager.h"
 #include "framework/online/WebRequestManager.h"
 #include "framework/platform/AdsManager.h"
+#include "framework/platform/FacebookManager.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/platform/IAPManager.h"
 #include "framework/platform/NotificationManager.h"
@@ -37,6 +38,7 @@ struct AppManager::Held {
         config(engine.assets, engine.device),
         online(web),
         providers(std::move(given)),
+        facebook(*providers.social, *providers.analytics),
         firebase(*providers.backend, *providers.analytics),
         ads(*providers.ads),
         iap(*providers.billing),
@@ -58,6 +60,7 @@ struct AppManager::Held {
   LeaderboardManager leaderboard;
   GDPRManager gdpr;
   Providers providers;
+  FacebookManager facebook;
   FirebaseManager firebase;
   AdsManager ads;
   IAPManager iap;
@@ -83,6 +86,7 @@ bool AppManager::Init(const std::filesystem::path& playerFolder, Providers provi
          .Net = &held->net,
          .Config = &held->config,
          .GDPR = &held->gdpr,
+         .Facebook = &held->facebook,
          .Firebase = &held->firebase,
          .Ads = &held->ads,
          .IAP = &held->iap,

@@ -7,6 +7,7 @@ class AssetBundleManager;
 class AudioManager;
 class CopyManager;
 class DebugManager;
+class FacebookManager;
 class FirebaseManager;
 class GDPRManager;
 class IAPManager;
@@ -60,6 +61,7 @@ struct Services {
   NetUtility* Net = nullptr;
   AppConfig* Config = nullptr;
   GDPRManager* GDPR = nullptr;
+  FacebookManager* Facebook = nullptr;
   FirebaseManager* Firebase = nullptr;
   AdsManager* Ads = nullptr;
   IAPManager* IAP = nullptr;

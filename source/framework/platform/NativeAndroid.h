@@ -44,6 +44,7 @@ public:
 
   virtual void RestartApp() = 0;
 
+  virtual std::string GetPlatformServiceName() const = 0;  // as players know it
   virtual void SignInToPlatformService(bool silent) = 0;
   virtual void SignOutPlatformService() = 0;
   virtual bool IsPlatformServiceSignedIn() const = 0;

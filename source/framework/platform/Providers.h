@@ -6,6 +6,7 @@
 #include "framework/platform/Backend.h"
 #include "framework/platform/Billing.h"
 #include "framework/platform/NativeAndroid.h"
+#include "framework/platform/SocialNetwork.h"
 
 // The services outside the game that it speaks to, as its main object hands them to the framework.
 struct Providers {
@@ -14,4 +15,5 @@ struct Providers {
   std::unique_ptr<Analytics> analytics;
   std::unique_ptr<Billing> billing;
   std::unique_ptr<NativeAndroid> phone;
+  std::unique_ptr<SocialNetwork> social;
 };

@@ -39,7 +39,7 @@ public:
     Put(key, ToJson(record));
   }
   template <IsRecord T>
-  std::optional<T> GetData(const std::string& key) const;  // an empty record "{}" counts as none
+  std::optional<T> GetData(const std::string& key);  // an empty record "{}" counts as none
 
   // All that `change` sets reaches the file in one write: after a kill there is the whole of it or nothing. False when
   // the file cannot be written; what is in memory gets there with a later change.
@@ -65,10 +65,12 @@ private:
 };
 
 template <IsRecord T>
-std::optional<T> SaveDataManager::GetData(const std::string& key) const {
+std::optional<T> SaveDataManager::GetData(const std::string& key) {
   const std::string json = GetString(key);
   if (json.empty() || json == "{}") return {};
   auto record = FromJson<T>(json);
-  if (!record) Log::Warning("save: \"" + key + "\" holds no record");
-  return record;
+  if (record) return record;
+  Log::Warning("save: \"" + key + "\" holds no record");
+  SetString(key + "Unreadable", json);  // support may still mend it
+  return {};
 }

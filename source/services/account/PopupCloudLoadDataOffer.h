@@ -1,10 +1,9 @@
 #pragma once
+#include "services/account/CloudComparison.h"
 #include "ui/frame/Popup.h"
 
 class Button;
 class Text;
-enum class CloudSaveDataSource;
-struct CloudSaveDataPreview;
 
 // Shows the save in the cloud beside that of the device, and lets the player choose.
 class PopupCloudLoadDataOffer : public Popup {
@@ -18,28 +17,15 @@ public:
   void OnButtonClosePressed();
   void OnFirstGooglePlayLoginFinish();  // a new player's first look into the cloud is over: the game may begin
 
-protected:
-  void Bind(Binder&) override;
-
 private:
   using Popup::ShowPopup;
+  void Bind(Binder&) override;
   void OnButtonProceedPressed();
   void OnRefuseOfferProceed();
   void OnAcceptOfferProceed();
 
+  CloudComparison comparison;
   Text* popupDesc = nullptr;
-  Text* currDateText = nullptr;
-  Text* currTimeText = nullptr;
-  Text* currMoneyText = nullptr;
-  Text* currGemText = nullptr;
-  Text* currPlaytimeText = nullptr;
-  Text* savedDateText = nullptr;
-  Text* savedTimeText = nullptr;
-  Text* savedMoneyText = nullptr;
-  Text* savedGemText = nullptr;
-  Text* savedPlaytimeText = nullptr;
-  Widget* googlePlaySaveDataRoot = nullptr;
-  Widget* fbSaveDataRoot = nullptr;
   Button* buttonClose = nullptr;
   Button* buttonProceed = nullptr;
 

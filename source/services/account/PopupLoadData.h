@@ -3,10 +3,23 @@
 
 class Button;
 class Text;
+enum class CloudSaveDataSource;
 
-// Takes a save from the cloud or sends it there.
+// The saves that the player's accounts keep: to load, or to find by connecting an account.
 class PopupLoadData : public Popup {
+public:
+  void Init(UIManager& root) override;
+  void LateInit() override;
+  void ShowPopup() override;
+
+  // What an account keeps has changed, or whether it is connected.
+  void UpdateGooglePlayPreviewData();
+  void UpdateFbPreviewData();
+
 private:
+  void InitCopy();
+  void RefreshPopupDescText();
+  void OnLoadPressed(CloudSaveDataSource source);
   void Bind(Binder&) override;
 
   Text* popupTitle = nullptr;

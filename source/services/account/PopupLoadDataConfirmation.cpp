@@ -1,6 +1,32 @@
 #include "services/account/PopupLoadDataConfirmation.h"
 
+#include "core/save/CloudSaveDataSource.h"
+#include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
+#include "tutorial/TutorialManager.h"
 
-BIND(PopupLoadDataConfirmation, PopupCloudLoadDataOffer, buttonCancelText, buttonLoadText)
+BIND(PopupLoadDataConfirmation, Popup, comparison, popupDesc, buttonCancelText, buttonLoadText, buttonClose,
+     buttonProceed)
+
+void PopupLoadDataConfirmation::Init(UIManager& root) {
+  buttonClose->onClick.Set([this] { ClosePopup(true); });
+  buttonProceed->onClick.Set({this, &PopupLoadDataConfirmation::OnButtonProceedPressed});
+  Popup::Init(root);
+}
+
+void PopupLoadDataConfirmation::ShowPopup(CloudSaveDataSource dataSource, const CloudSaveDataPreview& currentData,
+                                          const CloudSaveDataPreview& savedData) {
+  source = dataSource;
+  comparison.Show(source, currentData, savedData);
+  Popup::ShowPopup();
+}
+
+// The tutorial waits until the player has seen that the copy is there.
+void PopupLoadDataConfirmation::OnButtonProceedPressed() {
+  if (!isShowing) return;
+  game->tutorialManager->android_isHoldTutorial = true;
+  game->DownloadCloudSave(source);
+  ClosePopup(true);
+}

@@ -1,7 +1,10 @@
 #include "services/account/PopupSetting.h"
 
+#include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
 #include "core/data/TextConfig.h"
+#include "core/economy/ActivityManager.h"
+#include "core/save/CloudSaveDataSource.h"
 #include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -17,16 +20,19 @@
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/NativeWrapper.h"
+#include "services/account/CloudComparison.h"
+#include "services/account/PopupLoadData.h"
 #include "services/cloud/FirebaseHandler.h"
 #include "services/social/FBHandler.h"
+#include "services/social/ShareHandler.h"
 #include "ui/frame/UIManager.h"
 
 BIND(PopupSetting, Popup, versionText, titleText, soundText, graphicsText, feedbackText, rateDescText, rateButtonText,
      userIDText, restorePurchaseText, privacySettingText, googlePlayConnectText, googlePlayDisconnectText,
-     facebookConnectText, facebookDisconnectText, loadDataTitleText, loadDataButtonText, loginFbRewardText,
-     soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff, loginFbRewardRoot, soundButton, qualityButton,
-     feedbackButton, rateButton, restoreButton, closeButton, gdprButton, googlePlayLoginButton, googlePlayLogoutButton,
-     fbLoginButton, fbLogoutButton, loadDataButton)
+     facebookConnectText, facebookDisconnectText, googlePlayNameText, facebookNameText, loadDataTitleText,
+     loadDataButtonText, loginFbRewardText, soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff,
+     loginFbRewardRoot, soundButton, qualityButton, feedbackButton, rateButton, restoreButton, closeButton, gdprButton,
+     googlePlayLoginButton, googlePlayLogoutButton, fbLoginButton, fbLogoutButton, loadDataButton)
 
 void PopupSetting::Init(UIManager& root) {
   soundButton->onClick.Set({this, &PopupSetting::OnSoundClick});
@@ -36,6 +42,7 @@ void PopupSetting::Init(UIManager& root) {
   gdprButton->onClick.Set({this, &PopupSetting::OnGDPRPressed});
   googlePlayLoginButton->onClick.Set({this, &PopupSetting::OnLoginGoogleButtonPressed});
   googlePlayLogoutButton->onClick.Set({this, &PopupSetting::OnLogoutGooglePlayButtonPressed});
+  loadDataButton->onClick.Set([this] { uiManager->popupLoadData->ShowPopup(); });
   closeButton->onClick.Set([this] { ClosePopup(true); });
   restoreButton->SetActive(false);
   Popup::Init(root);
@@ -43,15 +50,21 @@ void PopupSetting::Init(UIManager& root) {
 
 void PopupSetting::LateInit() {
   const GameSupport& support = *game->main->gameSupport;
+  FBHandler& social = *support.fbHandler;
+  fbLoginButton->onClick.Set({&social, &FBHandler::Login});
+  fbLogoutButton->onClick.Set({&social, &FBHandler::Logout});
+  social.onLoginSuccess.Add({this, &PopupSetting::OnCallbackLoginFbFinish});
+  social.onLogoutSuccess.Add({this, &PopupSetting::OnCallbackLogoutFbFinish});
+  googlePlayNameText->SetText(AccountName(CloudSaveDataSource::GooglePlay));
+  facebookNameText->SetText(AccountName(CloudSaveDataSource::FB));
+
   versionText->SetText("ver " + game->main->GameVersion);
   userIDText->SetText("ID : " + support.firebaseHandler->GetUserID());
   RefreshSwitches();
   RefreshGooglePlayButton();
-  // No friends' network can be joined yet, and nothing be loaded by hand.
-  for (Button* button : {fbLoginButton, loadDataButton}) button->SetInteractable(false);
-  loginFbRewardRoot->SetActive(false);
+  RefreshButtonFB();
 
-  if (support.fbHandler->IsLoggedIn()) game->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
+  if (social.IsLoggedIn()) game->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
   if (support.nativeWrapper->IsPlatformServiceSignedIn())
     game->GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }
@@ -77,12 +90,12 @@ void PopupSetting::OnQualityClick() {
 // ---- to the makers
 
 void PopupSetting::OnFeedbackClick() {
-  constexpr char kProduct[] = "Zentara", kPlatform[] = "Android";
+  const std::string &product = ShareHandler::kProduct, &platform = ShareHandler::kPlatform;
   const std::string& version = game->main->GameVersion;
   game->main->gameSupport->nativeWrapper->SendSupportMail(
-      Format("Feedback for {0} - {1} v{2}", kProduct, kPlatform, version),
-      std::string(37, '=') + "\nPlease write above this line\n\n" +
-          Format("Product = {0}\nPlatform = {1}\nVersion = {2}\nInstance ID = null", kProduct, kPlatform, version),
+      Format("Feedback for {0} - {1} v{2}", product, platform, version),
+      ShareHandler::MailBody(
+          {{"Product", product}, {"Platform", platform}, {"Version", version}, {"Instance ID", "null"}}),
       KVX.Config->GetEmailRecipient());
 }
 
@@ -101,13 +114,36 @@ void PopupSetting::RefreshGooglePlayButton() {
   googlePlayLogoutButton->SetActive(isSignedIn);
 }
 
-void PopupSetting::OnLoginGoogleButtonPressed() {
-  const GameSupport& support = *game->main->gameSupport;
-  support.firebaseHandler->isGooglePlayLoginFromInsideGame = true;
-  support.nativeWrapper->SignInToPlatformService(false);
-}
+void PopupSetting::OnLoginGoogleButtonPressed() { game->main->DoAfterSignInPlatform({}); }
 
+// Whoever comes back chooses again: until then nothing is written over what the account keeps.
 void PopupSetting::OnLogoutGooglePlayButtonPressed() {
   game->main->gameSupport->nativeWrapper->SignOutPlatformService();
+  game->userData->isFirstLoadGooglePlay = true;
   RefreshGooglePlayButton();
+}
+
+// ---- the account at the social network
+
+void PopupSetting::RefreshButtonFB() {
+  const bool isLoggedIn = game->main->gameSupport->fbHandler->IsLoggedIn();
+  fbLoginButton->SetActive(!isLoggedIn);
+  fbLogoutButton->SetActive(isLoggedIn);
+  loginFbRewardRoot->SetActive(!game->userData->gameplayData->isFbLoginRewardClaimed);
+  loginFbRewardText->SetText(std::to_string(game->main->gameConfig->generalConfig.firstTimeFbLoginReward));
+}
+
+void PopupSetting::OnCallbackLoginFbFinish() {
+  GiveFbLoginReward();
+  RefreshButtonFB();
+  game->GetCloudDataPreview(GetCloudPreviewDataSource::FbLogin);
+}
+
+void PopupSetting::OnCallbackLogoutFbFinish() { RefreshButtonFB(); }
+
+void PopupSetting::GiveFbLoginReward() {
+  if (std::exchange(game->userData->gameplayData->isFbLoginRewardClaimed, true)) return;
+  const int gems = game->main->gameConfig->generalConfig.firstTimeFbLoginReward;
+  game->activityManager->AddGems(gems, "Facebook Connect");
+  uiManager->ShowToastCrystal(gems, fbLoginButton->ScreenPosition());
 }

@@ -25,6 +25,11 @@ private:
   void OnLoginGoogleButtonPressed();
   void OnLogoutGooglePlayButtonPressed();
 
+  void RefreshButtonFB();
+  void OnCallbackLoginFbFinish();
+  void OnCallbackLogoutFbFinish();
+  void GiveFbLoginReward();
+
   Text* versionText = nullptr;
   Text* titleText = nullptr;
   Text* soundText = nullptr;
@@ -39,6 +44,8 @@ private:
   Text* googlePlayDisconnectText = nullptr;
   Text* facebookConnectText = nullptr;
   Text* facebookDisconnectText = nullptr;
+  Text* googlePlayNameText = nullptr;
+  Text* facebookNameText = nullptr;
   Text* loadDataTitleText = nullptr;
   Text* loadDataButtonText = nullptr;
   Text* loginFbRewardText = nullptr;

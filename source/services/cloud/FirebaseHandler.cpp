@@ -87,6 +87,10 @@ void FirebaseHandler::RequestPushNotifPermission() { KVX.Firebase->RequestPushNo
 
 void FirebaseHandler::SaveCacheConfig(const GameConfig& config) { KVX.Save->SetData(kCachedGameConfig, config); }
 
+void FirebaseHandler::CheckGDPR(const std::string& forceCountry) {
+  if (game->main->internetAvailable) KVX.Firebase->CheckGDPR({}, forceCountry);
+}
+
 std::string FirebaseHandler::GetUserID() const { return KVX.Firebase->GetUserID(); }
 
 std::string FirebaseHandler::GetFirebaseUserKey() const {
@@ -102,7 +106,8 @@ void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::st
 
 void FirebaseHandler::DownloadCloudSave() {
   const std::string key = GetFirebaseUserKey();
-  if (!key.empty()) KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
+  if (key.empty()) return game->OnDownloadCloudSaveFinished(false, "");
+  KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
 }
 
 void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {

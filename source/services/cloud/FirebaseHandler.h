@@ -17,9 +17,10 @@ public:
 
   // Without a connection or an account these do nothing, and nobody hears of it.
   void UploadCloudSave(const std::string& userData, const std::string& previewData);
-  void DownloadCloudSave();
   void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
+  void DownloadCloudSave();  // this one fails at once then: the player waits for it
 
+  void CheckGDPR(const std::string& forceCountry);  // only asks; for developers
   std::string GetUserID() const;
 
   bool isGooglePlayLoginFromInsideGame = false;  // the player has asked for it, not the start

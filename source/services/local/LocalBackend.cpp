@@ -8,6 +8,8 @@
 #include "engine/tree/Engine.h"
 #include "services/local/LocalHome.h"
 
+namespace fs = std::filesystem;
+
 void LocalBackend::CallFunction(const std::string& name, const Entries& arguments,
                                 Callback<bool, const Entries&> onEnd) {
   Entries reply;
@@ -73,28 +75,37 @@ std::string LocalBackend::ConfigValue(const std::string& key) const {
   return found == config.end() ? "" : found->second;
 }
 
+// The ids of players come from outside, and become file names here.
+void LocalBackend::Write(const char* operation, const fs::path& folder, const std::string& id, const char* ending,
+                         const std::string& bytes, Callback<bool> onEnd) {
+  const bool success =
+      home.CanDo(operation) && File::IsPlainName(id) && LocalHome::Write(home.Cloud() / folder, id + ending, bytes);
+  home.Answer([=] { onEnd(success); });
+}
+
 void LocalBackend::WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
                              Callback<bool> onEnd) {
-  const bool success = home.CanDo("writeFile") && LocalHome::Write(home.Cloud() / folder, name, bytes);
-  home.Answer([=] { onEnd(success); });
+  Write("writeFile", folder, name, "", bytes, std::move(onEnd));
 }
 
 void LocalBackend::ReadFile(const std::string& folder, const std::string& name,
                             Callback<bool, const std::string&> onEnd) {
-  const auto bytes = home.CanDo("readFile") ? LocalHome::Read(home.Cloud() / folder, name) : std::nullopt;
+  const bool allowed = home.CanDo("readFile") && File::IsPlainName(name);
+  const auto bytes = allowed ? LocalHome::Read(home.Cloud() / folder, name) : std::nullopt;
   home.Answer([=] { onEnd(bytes.has_value(), bytes.value_or("")); });
 }
 
 void LocalBackend::WriteRecord(const std::string& folder, const std::string& name, const std::string& json,
                                Callback<bool> onEnd) {
-  const bool success =
-      home.CanDo("writeRecord") && LocalHome::Write(home.Cloud() / "db" / folder, name + ".json", json);
-  home.Answer([=] { onEnd(success); });
+  Write("writeRecord", "db/" + folder, name, ".json", json, std::move(onEnd));
 }
 
+// A record that is there and cannot be read is not the same as none.
 void LocalBackend::ReadRecord(const std::string& folder, const std::string& name,
                               Callback<bool, const std::string&> onEnd) {
-  const std::string json = LocalHome::Read(home.Cloud() / "db" / folder, name + ".json").value_or("");
-  const bool success = home.CanDo("readRecord");
-  home.Answer([=] { onEnd(success, success ? json : ""); });
+  const fs::path place = home.Cloud() / "db" / folder;
+  const auto json = LocalHome::Read(place, name + ".json");
+  const bool isMissing = !json && !fs::exists(place / (name + ".json"));
+  const bool success = home.CanDo("readRecord") && File::IsPlainName(name) && (json || isMissing);
+  home.Answer([=] { onEnd(success, success ? json.value_or("") : ""); });
 }

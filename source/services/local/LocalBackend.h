@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <map>
 
 #include "framework/platform/Backend.h"
@@ -29,6 +30,9 @@ public:
                   Callback<bool, const std::string&> onEnd) override;
 
 private:
+  void Write(const char* operation, const std::filesystem::path& folder, const std::string& id, const char* ending,
+             const std::string& bytes, Callback<bool> onEnd);
+
   LocalHome& home;
   std::map<std::string, std::string> config;
 };

@@ -59,6 +59,10 @@ static Routine Later(float seconds, std::function<void()> answer) {
 
 void LocalHome::Answer(float after, std::function<void()> answer) { StartRoutine(Later(after, std::move(answer))); }
 
+void LocalHome::Send(const std::string& text) {
+  Write(folder / "outbox", std::to_string(GetEngine().clock.Now()) + ".txt", text);
+}
+
 static bool IsName(const std::string& name) {
   return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == name.npos;
 }

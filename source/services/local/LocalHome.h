@@ -45,6 +45,8 @@ public:
   void Answer(std::function<void()> answer);
   void Answer(float after, std::function<void()> answer);  // s
 
+  void Send(const std::string& text);  // into the outbox: nothing leaves this device
+
   // A file that is whole or as it was before. Its name must be one: no path.
   static bool Write(const std::filesystem::path& folder, const std::string& name, const std::string& bytes);
   static std::optional<std::string> Read(const std::filesystem::path& folder, const std::string& name);

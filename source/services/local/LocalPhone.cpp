@@ -55,7 +55,7 @@ void LocalPhone::OpenPage(const std::string& address) {
 
 void LocalPhone::ShareTo(ShareType, const std::string& title, const std::string& message, const std::string&) {
   home.OpenSheet<SheetShare>().ShowMessage(title, message, [=, this](bool sent) {
-    if (sent) Send(message);
+    if (sent) home.Send(message);
     Tell(sent ? &NativeMessages::OnShareSuccess : &NativeMessages::OnShareFailed, sent ? "1" : "0");
   });
 }
@@ -66,12 +66,8 @@ void LocalPhone::ShareLink(ShareType type, const std::string& title, const std::
 
 void LocalPhone::SendSupportMail(const std::string& title, const std::string& message, const std::string& recipient) {
   home.OpenSheet<SheetShare>().ShowMail(recipient, title, message, [=, this](bool sent) {
-    if (sent) Send("To: " + recipient + "\nSubject: " + title + "\n\n" + message);
+    if (sent) home.Send("To: " + recipient + "\nSubject: " + title + "\n\n" + message);
   });
-}
-
-void LocalPhone::Send(const std::string& text) {
-  LocalHome::Write(home.folder / "outbox", std::to_string(home.GetEngine().clock.Now()) + ".txt", text);
 }
 
 bool LocalPhone::IsInternetAvailable() const { return home.IsOnline(); }
@@ -146,6 +142,8 @@ void LocalPhone::LoadCloudSave(const std::string& saveName) {
   using enum GoogleCloudSaveResponseType;
   if (!isSignedIn) return TellOfSave(DownloadFailNoAccount);
   if (!home.CanDo("readSave")) return TellOfSave(DownloadFailOpeningSnapshot);
-  const auto data = LocalHome::Read(home.Cloud() / "saves", saveName);
+  const auto place = home.Cloud() / "saves";
+  const auto data = LocalHome::Read(place, saveName);
+  if (!data && exists(place / saveName)) return TellOfSave(DownloadFailOpeningSnapshot);
   TellOfSave(data ? DownloadSuccess : DownloadFailNoData, data.value_or(""));
 }

@@ -40,6 +40,7 @@ public:
 
   void RestartApp() override;
 
+  std::string GetPlatformServiceName() const override { return "Player account"; }
   void SignInToPlatformService(bool silent) override;
   void SignOutPlatformService() override;
   bool IsPlatformServiceSignedIn() const override { return isSignedIn; }
@@ -54,7 +55,6 @@ private:
   using Message = void (NativeMessages::*)(const std::string& text);
   void Tell(Message message, const std::string& text);
   void OnSignIn(bool success);
-  void Send(const std::string& text);
   void TellOfSave(GoogleCloudSaveResponseType type, const std::string& data = "");
 
   LocalHome& home;

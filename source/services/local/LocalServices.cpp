@@ -6,6 +6,7 @@
 #include "services/local/LocalBilling.h"
 #include "services/local/LocalHome.h"
 #include "services/local/LocalPhone.h"
+#include "services/local/LocalSocial.h"
 
 Providers LocalServices(Object& parent, const std::filesystem::path& playerFolder,
                         const std::filesystem::path& answers) {
@@ -17,5 +18,6 @@ Providers LocalServices(Object& parent, const std::filesystem::path& playerFolde
           .ads = std::make_unique<LocalAds>(home),
           .analytics = std::make_unique<LocalAnalytics>(home),
           .billing = std::move(billing),
-          .phone = std::make_unique<LocalPhone>(home)};
+          .phone = std::make_unique<LocalPhone>(home),
+          .social = std::make_unique<LocalSocial>(home)};
 }

@@ -1,14 +1,40 @@
 #pragma once
 #include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 #include "services/social/FBProfile.h"
 
-// The player's account at the social network.
+struct SocialReply;
+
+// The player's account at the social network. Without a connection nothing is asked of it.
 class FBHandler : public Manager {
 public:
-  void Init() {}
-  bool IsLoggedIn() const { return false; }
-  bool IsProcessingFB() const { return false; }
-  std::string GetUserFullName() const { return ""; }
+  void Init();
+
+  void Login();
+  void Logout();  // the profile stays known
+  bool IsLoggedIn() const;
+  bool IsProcessingFB() const;
+  std::string GetUserFullName() const { return profile.firstName + " " + profile.lastName; }
+
+  void GetProfile();
+  void GetProfilePictureFor(const std::string& userId);
+  void GetFriends();
+  void InviteFriends();
+  void Share(const std::string& url);
+  void ResetFBPermission();
+
+  // Whether the player has chosen between this device's progress and the copy that the account keeps.
+  bool IsCopySettled() const;
+  void SettleCopy(bool isSettled);
 
   FBProfile profile;
+  Callbacks<> onLoginSuccess, onLogoutSuccess;
+
+private:
+  bool IsOnline() const;
+  bool CanAsk() const;  // tells who is not logged in
+  void OnInitComplete(bool isLoggedIn, const std::string& userId);
+  void OnLoginComplete(bool success, const std::string& userId);
+  void ProcessLogin(const std::string& userId);
+  void OnGetProfileComplete(const SocialReply& reply);
 };

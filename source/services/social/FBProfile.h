@@ -3,5 +3,5 @@
 
 // Who the player is at the social network.
 struct FBProfile {
-  std::string userID;
+  std::string userID, firstName, lastName, email;
 };

@@ -41,6 +41,7 @@
 #include "popups/worlds/PopupSpacePortOpening.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterManager.h"
+#include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupLoadData.h"
 #include "services/account/PopupLoadDataConfirmation.h"
 #include "services/account/PopupNoConnection.h"
@@ -136,6 +137,7 @@ void UIManager::LateInit() {
     screen->LateInit();
   for (BaseUI* screen : std::initializer_list<BaseUI*>{popupExplorationResearch, popupInventory, popupPromo})
     screen->Init(*this);
+  popupLoadData->LateInit();
   popupSetting->LateInit();
   popupVendingMachine->Init(*this);
   CloseAllPanels();

@@ -1,0 +1,45 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/base/Callback.h"
+#include "services/local/DeviceSheet.h"
+
+class Button;
+class Image;
+class SheetProfileRow;
+class Text;
+
+// Asks who is playing: a known profile, or a new one with a ready name.
+class SheetProfile : public DeviceSheet {
+public:
+  static constexpr char kFile[] = "SheetProfile";
+
+  // Answers with a name, or with an empty one when nobody wants to be known.
+  void Ask(std::vector<std::string> known, const std::string& last, Callback<const std::string&> onAnswer);
+  void OnBack() override { Answer(""); }
+
+private:
+  void Bind(Binder&) override;
+  void OnCreate() override;
+  void Choose(int row);
+  void OfferNewName();  // each time another one
+  void Refresh();
+  void Answer(const std::string& name);
+
+  Text* titleText = nullptr;
+  Text* nameText = nullptr;
+  Image* picture = nullptr;
+  Widget* caret = nullptr;
+  Widget* profileList = nullptr;
+  Button* nameField = nullptr;
+  Button* continueButton = nullptr;
+  Button* cancelButton = nullptr;
+  SheetProfileRow* rowTemplate = nullptr;
+
+  std::vector<SheetProfileRow*> rows;
+  std::vector<std::string> names;
+  std::string chosen;
+  int offered = 0;  // new names so far
+  Callback<const std::string&> onAnswer;
+};
