@@ -2,11 +2,13 @@
 #include <exception>
 
 #include "core/startup/Main.h"
+#include "debug/demo/DemoScene.h"
 #include "engine/app/Application.h"
 #include "engine/base/Log.h"
 
 static bool Begin(Application& app) {
   Object& home = app.engine.Root().Add(std::make_unique<Object>("Main"));
+  if (!app.options.scene.empty()) return static_cast<DemoScene&>(home.Add(std::make_unique<DemoScene>(app))).HasBegun();
   return static_cast<Main&>(home.Add(std::make_unique<Main>(app))).HasBegun();
 }
 

@@ -61,6 +61,14 @@ Object* Bound(Object& object, std::string_view field) {
 
 }  // namespace
 
+TEST(SceneLoader, BuildsTheDemosWithoutALooseEnd) {
+  for (const char* demo : {"demo_passengers", "demo_capsules"}) {
+    LoadedPort port(PackagedContent());
+    port.loader->Load(demo, port.engine.Port(), port.faults);
+    EXPECT_TRUE(port.faults.IsEmpty()) << port.faults.All();
+  }
+}
+
 TEST(SceneLoader, BuildsThePortOfEveryWorldWithoutALooseEnd) {
   LoadedPort port(PackagedContent());
   port.loader->Load("port", port.engine.Port(), port.faults);

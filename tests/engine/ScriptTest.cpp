@@ -128,6 +128,7 @@ TEST(Script, WaitsInGameTime) {
 
 TEST(Options, SurviveARestart) {
   Options given{.data = "a b", .script = "c.play", .services = "/tmp", .content = "file:///e", .size = {540, 960}};
+  given.scene = "demo";
   given.seed = 7;
   given.debug = true;
   given.rest = {12, 1767603600000, "tablet", "/tmp/f,g"};

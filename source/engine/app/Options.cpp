@@ -42,6 +42,8 @@ std::string Options::Read(const std::vector<std::string>& words) {
       services = value, fits = std::filesystem::is_directory(value);
     else if (word == "--content")
       content = value;
+    else if (word == "--scene")
+      scene = value;
     else if (word == "--size")
       fits = ReadSize(value, size);
     else if (word == "--seed")
@@ -65,6 +67,7 @@ std::vector<std::string> Options::Words() const {
   say("--script", script);
   say("--services", services);
   say("--content", content);
+  say("--scene", scene);
   if (size.x) say("--size", std::to_string(size.x) + "x" + std::to_string(size.y));
   if (seed) say("--seed", std::to_string(*seed));
   if (rest)
@@ -82,6 +85,7 @@ std::string Options::Help() {
   --size 1080x1920    pixels of the window, or of a script's pictures
   --seed N            the same chances every time
   --debug             shows the developer overlay
+  --scene NAME        shows a scene by itself: demo_passengers or demo_capsules, where people walk in lines
   --script FILE       plays a script without a window; exits with 0 when every expectation held
   --help              shows this
 )";

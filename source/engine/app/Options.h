@@ -12,6 +12,7 @@ struct Options {
   std::filesystem::path script;    // plays it instead of opening a window
   std::filesystem::path services;  // answers of the local services
   std::string content;             // address of the online content; empty: what the build made
+  std::string scene;               // shows this scene file instead of the game
   ivec2 size{0};                   // pixels; 0: as suits the screen
   std::optional<uint32_t> seed;
   bool debug = false;
