@@ -58,6 +58,7 @@ void DebugHandler::InitGameDebug() {
   InitDebugAirportLevel();
   InitFacility();
   InitFramework();
+  InitServices();
   overlay->FinishInitialize();
 }
 

@@ -78,6 +78,12 @@ private:
   void WritePlatformSave();
   void ClearUserData();
 
+  void InitServices();
+  void InitStoreTabs();
+  void InitSocialTabs();
+  void InitServerTabs();
+  void UploadToBackend();
+
   Callback<> InEvent(Callback<> act) const;
   EventWorldData& Event() const;
   void ShowEventIntro();

@@ -11,6 +11,8 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Text.h"
 #include "engine/screen/TextField.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/AdsManager.h"
 
 namespace {
 class DebugOverlay : public testing::Test {
@@ -36,9 +38,13 @@ protected:
 
   // Each with what people type into its field, reasonable or not.
   void PressAll() {
-    static const std::set<std::string> kEnds{
-        "Trigger Error",          "Select From Dropdown", "Select Database From Input",
-        "Use Treatment Database", "Reset World Data",     "Clear User Data"};
+    static const std::set<std::string> kEnds{"Trigger Error",
+                                             "Select From Dropdown",
+                                             "Select Database From Input",
+                                             "Use Treatment Database",
+                                             "Reset World Data",
+                                             "Clear User Data",
+                                             "Test Crash"};
     for (Button* button : Find("ScrollView").GetAll<Button>()) {
       const std::string label = button->name.substr(button->name.find('_') + 1);
       if (!button->name.starts_with("Button_") || kEnds.contains(label)) continue;
@@ -119,6 +125,20 @@ TEST_F(DebugOverlay, TypedAmountsCount) {
 
   Press("Add Research Stone");
   EXPECT_EQ(Player().blueStone, 999);
+}
+
+TEST_F(DebugOverlay, HoldsInterstitialsBackUntilToldOtherwise) {
+  Begin(nullptr);
+  KVX.Ads->LoadAds(AdsType::Interstitial);
+  ASSERT_TRUE(run.PlayUntil([] { return KVX.Ads->IsAvailable(AdsType::Interstitial); }));
+  Press("Toggle Interstitial");
+  Press("Show Interstitial");
+  run.Play(0.2f);
+  EXPECT_FALSE(KVX.Ads->showingAds);
+  Press("Toggle Interstitial");
+  Press("Show Interstitial");
+  run.Play(0.2f);
+  EXPECT_TRUE(KVX.Ads->showingAds);
 }
 
 TEST_F(DebugOverlay, AnEmptiedWorldBeginsAnewAtTheNextStart) {

@@ -8,6 +8,7 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/Util.h"
 #include "engine/base/File.h"
+#include "engine/screen/TextField.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/platform/NativeWrapper.h"
@@ -103,4 +104,16 @@ TEST(LocalServices, AnAlertHoldsTheGameUntilItIsClicked) {
   game.Play(0.5f);
   game.Click("okButton");
   EXPECT_FALSE(game.main->gameSupport->HasAnyProcess());
+}
+
+TEST(LocalServices, AMailBeginsWithThePlayersOwnWords) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  game.main->gameSupport->nativeWrapper->SendSupportMail("News", "Version = 1.4.0", "support@zentara.example");
+  game.Play(0.5f);
+  Names::FindVisible(game.app->engine.Root(), "wordsField")->GetAll<TextField>().at(0)->SetValue("More trains, please");
+  game.Click("sendButton");
+  const std::filesystem::directory_iterator outbox(game.folder.path / "services/outbox");
+  EXPECT_EQ(File::Read(outbox->path()),
+            "To: support@zentara.example\nSubject: News\n\nMore trains, please\nVersion = 1.4.0");
 }

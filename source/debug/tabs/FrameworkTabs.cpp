@@ -9,18 +9,14 @@
 #include "framework/boot/KVX.h"
 #include "framework/copy/CopyManager.h"
 #include "framework/media/VideoManager.h"
-#include "framework/online/InboxManager.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/platform/HapticType.h"
 #include "framework/platform/NativeWrapper.h"
 #include "framework/save/SaveDataManager.h"
-#include "services/ads/AdsHandler.h"
-#include "services/analytics/TrackingHandler.h"
-#include "services/online/OnlineHandler.h"
 
 static constexpr char kPlatformSave[] = "CloudSaveName";
 
-// What lies below the game: the phone, its services and the online ones.
+// What lies below the game: the phone, and what the game keeps on it.
 void DebugHandler::InitFramework() {
   const auto phone = [this]() -> NativeWrapper& { return *main->gameSupport->nativeWrapper; };
   const auto haptic = [=](HapticType type) { return [=] { phone().Haptic(type); }; };
@@ -35,7 +31,18 @@ void DebugHandler::InitFramework() {
       .Button("Sign Out", [=] { phone().SignOutPlatformService(); })
       .Button("Save Google Cloud Save", {this, &DebugHandler::WritePlatformSave})
       .Button("Load Google Cloud Save", [=] { phone().LoadGoogleCloudSave(kPlatformSave); })
+      .Button("Show Leaderboard", [=] { phone().ShowLeaderboard(); })
+      .Button("Show Achievement", [=] { phone().ShowAchievement(); })
+      .Button("Unlock Achievement", [=] { phone().UnlockAchievement(""); })
+      .Button("Reset All Achievements", [=] { phone().ResetAllAchievements(); })
+      .Button("Is Game Installed",
+              [=, this] {
+                const bool isThere = phone().IsGameInstalled(NativeWrapper::GameURLSchemeType::Quenfold);
+                Alert("APP", isThere ? "Installed" : "Not installed");
+              })
       .Button("Rate App", [=] { phone().RateApp(); })
+      .Button("Go To Store", [] { KVX.Native->OpenPage(KVX.Config->GetStoreURL()); })
+      .Button("Get Storage Size", [=, this] { Alert("Available Storage", Format("{0}", phone().GetStorageSize())); })
       .Button("Haptic Light", haptic(HapticType::HapticType_Light))
       .Button("Haptic Medium", haptic(HapticType::HapticType_Medium))
       .Button("Haptic Hard", haptic(HapticType::HapticType_Hard))
@@ -46,47 +53,13 @@ void DebugHandler::InitFramework() {
 
   const std::string days = "STR_PN_1DAY(S)";
   Tab("USER DATA")
+      .Inspector("Instance ID", [] { return KVX.Firebase->GetInstanceID(); })
       .Inspector("User ID", [] { return KVX.Firebase->GetUserID(); })
       .Inspector("Test Value", [this] { return game->userData->testVal; })
       .Inspector("Ads Removed", [this] { return game->userData->adsRemoved; })
       .Button("Show Copy ENG", [=, this] { ShowCopy(LangSupport::EN, days); })
       .Button("Show Copy IND", [=, this] { ShowCopy(LangSupport::ID, days); })
       .Button("Clear User Data", {this, &DebugHandler::ClearUserData});
-
-  const auto ads = [this]() -> AdsHandler& { return *main->gameSupport->adsHandler; };
-  Tab("ADS")
-      .Button("Toggle Banner",
-              [=, this] {
-                DEBUGShowBanner = !DEBUGShowBanner;
-                ads().SetBannerVisibility(DEBUGShowBanner);
-              })
-      .Button("Toggle Interstitial", [this] { DEBUGShouldShowInterstitial = !DEBUGShouldShowInterstitial; })
-      .Button("Show Interstitial", [=] { ads().ShowInterstitial(); })
-      .Button("Show Rewarded Video", [=] { ads().ShowRewardedVideo("Debug", {}, {}, {}); })
-      .Button("Toggle Skip Video", [=] { ads().ToggleSkipVideo(); });
-
-  const auto tracking = [this]() -> TrackingHandler& { return *main->gameSupport->trackingHandler; };
-  Tab("ANALYTICS")
-      .Button("Track Gameplay Ready", [=] { tracking().TrackGameplayReady(); })
-      .Button("Track Virtual Coin 1", [=] { tracking().TrackVirtualItem(TrackingType::VirtualGems, 20, 1, "Debug"); })
-      .Button("Track Virtual Coin 2", [=] { tracking().TrackVirtualItem(TrackingType::VirtualCoin2, 40, 1, "Debug"); })
-      .Button("Track Tutorial", [=] { tracking().TrackTutorial(0, "TUTORIAL_1"); });
-
-  const auto server = [this]() -> OnlineHandler& { return *main->gameSupport->onlineHandler; };
-  Tab("SERVER")
-      .Button("Get Time", [=] { server().ServerGetTime({}); })
-      .Button("Get Cloud List", [=] { server().ServerGetCloudList(); })
-      .Button("Update Cloud Save Preview", [=] { server().ServerUpdateCloudSavePreview(); })
-      .Button("Get Referral Link", [=] { server().ServerGetReferralLink(); })
-      .Button("Update Referral", [=] { server().ServerUpdateReferral(); })
-      .Button("Get Referral Count", [=] { server().ServerGetReferralCount(-1); })
-      .Button("Reset Referral Count", [=] { server().ServerResetReferralCount(); })
-      .Button("Get Inbox", [] { KVX.Inbox->SyncInbox(); })
-      .Button("Claim Inbox", [] { KVX.Inbox->Claim(0); })
-      .Button("Read Inbox", [] { KVX.Inbox->Read(0); })
-      .Button("Get Leaderboard", [=] { server().ServerGetLeaderboard(100); })
-      .Button("Update Leaderboard", [=] { server().ServerUpdateLeaderboard(100); })
-      .Button("Log Error", [=] { server().ServerLogError("1.0.0", "TestError", "DummyStack"); });
 }
 
 void DebugHandler::Alert(const std::string& title, const std::string& message) const {

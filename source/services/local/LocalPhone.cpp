@@ -65,8 +65,8 @@ void LocalPhone::ShareLink(ShareType type, const std::string& title, const std::
 }
 
 void LocalPhone::SendSupportMail(const std::string& title, const std::string& message, const std::string& recipient) {
-  home.OpenSheet<SheetShare>().ShowMail(recipient, title, message, [=, this](bool sent) {
-    if (sent) home.Send("To: " + recipient + "\nSubject: " + title + "\n\n" + message);
+  home.OpenSheet<SheetShare>().ShowMail(recipient, title, message, [=, this](const std::string& letter) {
+    home.Send("To: " + recipient + "\nSubject: " + title + "\n\n" + letter);
   });
 }
 

@@ -9,8 +9,10 @@ class Button;
 class Image;
 class SheetProfileRow;
 class Text;
+class TextField;
+class Widget;
 
-// Asks who is playing: a known profile, or a new one with a ready name.
+// Asks who is playing: a known profile, or a new one with a ready name that the player may write anew.
 class SheetProfile : public DeviceSheet {
 public:
   static constexpr char kFile[] = "SheetProfile";
@@ -23,14 +25,15 @@ private:
   void Bind(Binder&) override;
   void OnCreate() override;
   void Choose(int row);
-  void OfferNewName();  // each time another one
+  void OfferNewName();
+  void TakeName(const std::string& typed);
+  bool IsKnown(const std::string& name) const;
   void Refresh();
   void Answer(const std::string& name);
 
   Text* titleText = nullptr;
   Text* nameText = nullptr;
   Image* picture = nullptr;
-  Widget* caret = nullptr;
   Widget* profileList = nullptr;
   Button* nameField = nullptr;
   Button* continueButton = nullptr;
@@ -40,6 +43,6 @@ private:
   std::vector<SheetProfileRow*> rows;
   std::vector<std::string> names;
   std::string chosen;
-  int offered = 0;  // new names so far
+  TextField* field = nullptr;  // takes the new name
   Callback<const std::string&> onAnswer;
 };

@@ -3,35 +3,46 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
+#include "engine/screen/TextField.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 
-BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, sendText, bodyScroll, mailHead, copied,
-     copyButton, sendButton, cancelButton)
+BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, sendText, wordsText, wordsHint,
+     bodyScroll, mailHead, copied, wordsField, copyButton, sendButton, cancelButton)
 
 void SheetShare::OnCreate() {
+  words = &wordsField->AddComponent<TextField>();
+  words->text = wordsText;
+  words->placeholder = wordsHint;
   copyButton->onClick.Add({this, &SheetShare::OnCopy});
   sendButton->onClick.Add({this, &SheetShare::OnEnd, true});
   cancelButton->onClick.Add({this, &SheetShare::OnEnd, false});
 }
 
 void SheetShare::ShowMail(const std::string& recipient, const std::string& subject, const std::string& body,
-                          Callback<bool> ended) {
+                          Callback<const std::string&> onSend) {
   recipientText->SetText(recipient);
   subjectText->SetText(subject);
   bodyText->SetText(body);
-  onEnd = std::move(ended);
+  onEnd = [this, onSend](bool sent) {
+    if (sent) onSend(Letter());
+  };
 }
 
 void SheetShare::ShowMessage(const std::string& title, const std::string& body, Callback<bool> ended) {
   mailHead->SetActive(false);
+  wordsField->SetActive(false);
   titleText->SetText(title);
   bodyText->SetText(body);
   onEnd = std::move(ended);
 }
 
+std::string SheetShare::Letter() const {
+  return (words->Value().empty() ? "" : words->Value() + "\n") + bodyText->GetText();
+}
+
 void SheetShare::OnCopy() {
-  GetEngine().device.copiedText = bodyText->GetText();
+  GetEngine().device.copiedText = Letter();
   copied->SetActive(true);
 }
 
