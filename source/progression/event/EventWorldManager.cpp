@@ -260,7 +260,8 @@ void EventWorldManager::ExitFromEvent() {
 // ---- passengers
 
 void EventWorldManager::AddTransportedPassenger(int count) {
-  Event()->totalTransportedPassenger += count;
+  int& all = Event()->totalTransportedPassenger;
+  all = Util::Truncate<int>(double(all) + count);
   game->eventMilestoneManager->CheckMilestone();
   game->eventMilestoneManager->UpdateMilestoneProgress();
 }
