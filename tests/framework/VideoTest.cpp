@@ -54,6 +54,12 @@ TEST_F(Video, ShowsAFilmAndSaysOnceThatItIsOver) {
   EXPECT_EQ(engine.sprites.Read(*picture, 0)->data, std::string("abc\xff") + "def\xff");
 }
 
+TEST_F(Video, FindsOurOwnFilmByItsName) {
+  auto& screen = static_cast<Image&>(engine.Screens().Add(std::make_unique<Image>("screen")));
+  Play("dummy.mp4", &screen);
+  EXPECT_TRUE(engine.sprites.Find(screen.Picture()));
+}
+
 TEST_F(Video, WhatIsNoFilmIsOverAtOnce) {
   for (const char* url : {"no/such/film.mp4", "-version", "concat:a|b"}) {
     ends = 0;

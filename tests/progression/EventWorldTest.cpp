@@ -6,6 +6,10 @@
 #include "core/economy/ActivityManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyType.h"
@@ -112,6 +116,21 @@ TEST_F(EventVisit, PaysEveryPrizeOnce) {
   world->AddTransportedPassenger(1);
   EXPECT_TRUE(world->IsEventCleared());
   EXPECT_EQ(world->GetVisualMilestoneProgress(), 1);
+}
+
+TEST_F(EventVisit, CarriesPassengersAloneOnceItRunsByItself) {
+  Enter();
+  world->UpdatePassengerPerSec();
+  EXPECT_EQ(event->passengerPerSec, 0);
+  game->counterManager->GetAllCounterItem()[0]->isAuto = true;
+  game->transportStationManager->transportStation->isAuto = true;
+  game->rocketStationManager->GetRocket(0).isAuto = true;
+  world->UpdatePassengerPerSec();
+  const float rate = event->passengerPerSec;
+  EXPECT_GT(rate, 0);
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(world->GetPassengerPerSec(), rate);  // not that of the port at home
 }
 
 TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {

@@ -76,6 +76,24 @@ TEST(SocialCopy, ThatCannotBeLoadedLeavesBothSidesAsTheyAre) {
   EXPECT_EQ(File::Read(run.Copy()), "the copy");
 }
 
+// As a full disk leaves it.
+TEST(CloudCopy, IsNotReplacedWhenItsPreviewHasBeenLost) {
+  Returning run("{}", "", kSam);
+  run.app.reset();
+  const auto cloud = run.folder.path / "services/cloud";
+  const auto phoneCopy = cloud / "saves/ZentaraData";
+  std::filesystem::create_directories(cloud / "saves");
+  for (auto& copy : {run.Copy(), phoneCopy}) File::Write(copy, "the copy");
+  File::Write(cloud / "saves/ZentaraDataPreview", "");
+  File::Write(cloud / "db/cloudsave_android_v2" / (std::string(kSam) + ".json"), "");
+  run.Start();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  run.main->gameManager->AutoSaveCloud();
+  run.Play(1);
+  for (auto& copy : {run.Copy(), phoneCopy}) EXPECT_EQ(File::Read(copy), "the copy") << copy;
+}
+
 TEST(SocialAccount, IsForgottenWithTheSave) {
   Returning run("{}", R"({"version":"1.4.0"})", kSam);
   run.app.reset();

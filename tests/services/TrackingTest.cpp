@@ -8,6 +8,8 @@
 #include "engine/base/Json.h"
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
+#include "progression/research/ResearchItem.h"
+#include "progression/research/ResearchManager.h"
 #include "services/analytics/TrackingHandler.h"
 
 namespace {
@@ -71,6 +73,16 @@ TEST(Tracking, ASessionEndTellsAllThatTheGameHasCounted) {
     const bool isSnapshot = line.find("\"property") != line.npos;
     EXPECT_TRUE(!isSnapshot || Json::Members(line)->size() <= 25 + 2) << line;
   }
+}
+
+TEST(Tracking, AResearchIsToldOnceToEachSide) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  game.main->gameSupport->trackingHandler->TrackResearchSpend(
+      game.main->gameManager->researchManager->GetResearchList(Buff::Target::Train).front()->baseData);
+  const Told told(game);
+  EXPECT_EQ(told.Count("analytics", "researchSpend"), 1);
+  EXPECT_EQ(told.Count("social", "research_train_level1"), 1);
 }
 
 TEST(Tracking, NothingIsWrittenWithoutConsent) {

@@ -139,7 +139,7 @@ void ActivityManager::ResetHUDMoney() { onUpdateVisualMoney(Util::Round(Money(),
 
 void ActivityManager::AddGems(int value, const std::string& source, bool updateUI) {
   PlayerData& player = *game->userData->gameplayData;
-  player.currentGems += value;
+  player.currentGems = Util::Truncate<int>(double(player.currentGems) + value);
   if (updateUI) {
     onUpdateGem(player.currentGems);
     game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
@@ -151,7 +151,7 @@ bool ActivityManager::BuyWithGems(int price, const std::string& source) {
   PlayerData& player = *game->userData->gameplayData;
   if (player.currentGems < price) return false;
   player.currentGems -= price;
-  player.totalSpendGems += price;
+  player.totalSpendGems = Util::Truncate<int>(double(player.totalSpendGems) + price);
   onUpdateGem(player.currentGems);
   if (price > 0) Tracking().TrackSpendGems(price, source);
   return true;

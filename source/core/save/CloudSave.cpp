@@ -136,8 +136,8 @@ void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
 
 void GameManager::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data) {
   using enum GetCloudPreviewDataSource;
-  const bool success =
-      type == GoogleCloudSaveResponseType::DownloadSuccess || type == GoogleCloudSaveResponseType::DownloadFailNoData;
+  const bool isNone = type == GoogleCloudSaveResponseType::DownloadFailNoData;
+  const bool success = isNone || (type == GoogleCloudSaveResponseType::DownloadSuccess && !data.empty());
   const CloudLoad asked = std::exchange(cloudLoad, CloudLoad::None);
   if (asked == CloudLoad::Data) OnDownloadCloudSaveFinished(success, data);
   if (asked != CloudLoad::Preview) return;

@@ -8,6 +8,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/OrderedTexts.h"
 
+static const auto kStart = std::chrono::steady_clock::now();  // of the program
+
 static std::string Line(KVXLogType type, const std::string& message) {
   return Format("{0}: {1}", Enum::Name(type), message);
 }
@@ -21,8 +23,7 @@ void Services::LogDictionary(KVXLogType type, const OrderedTexts& entries, const
 }
 
 void Services::LogTime(const std::string& identifier) {
-  static const auto begin = std::chrono::steady_clock::now();
-  const double now = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+  const double now = std::chrono::duration<double>(std::chrono::steady_clock::now() - kStart).count();
   char seconds[32];
   std::snprintf(seconds, sizeof seconds, "%.3f", now - timeNow);
   ::Log::Message(Format("[TIMING] {0} - {1}took {2}sec", previousTimeIdentifier, identifier, seconds));

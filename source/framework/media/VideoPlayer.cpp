@@ -1,5 +1,7 @@
 #include "framework/media/VideoPlayer.h"
 
+#include <filesystem>
+
 #include "engine/screen/Image.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/tree/Engine.h"
@@ -13,7 +15,8 @@ VideoPlayer::~VideoPlayer() = default;
 void VideoPlayer::Prepare(const std::string& url, Image* screen) {
   Stop();
   image = screen;
-  film = std::make_unique<FilmReader>(url);
+  const auto packaged = GetEngine().assets.Path("films/" + url);
+  film = std::make_unique<FilmReader>(std::filesystem::is_regular_file(packaged) ? packaged.string() : url);
 }
 
 bool VideoPlayer::IsPrepared() const { return film && film->IsReady(); }

@@ -16,7 +16,8 @@ public:
   VideoPlayer();
   ~VideoPlayer() override;
 
-  void Prepare(const std::string& url, Image* image);  // the image may be missing
+  // A web address, a file, or the name of a film that is packaged with the game. The image may be missing.
+  void Prepare(const std::string& url, Image* image);
   bool IsPrepared() const;
   void Play();
   void Pause();

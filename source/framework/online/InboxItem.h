@@ -12,9 +12,7 @@ struct InboxGift {
 
 // A message that the online service has for this player.
 struct InboxItem {
-  int info_id = 0;
-  bool pinned = false;
-  int status = 0;
+  int info_id = 0, pinned = 0, status = 0;
   std::string title, message;
   std::string reward_1, reward_2, reward_3;  // "100,GEM"
   bool use_webview = false, is_claimed = false, is_read = false, is_checked = false;

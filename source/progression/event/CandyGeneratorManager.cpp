@@ -189,6 +189,13 @@ void CandyGeneratorManager::OnResume() {
   game->scheduleManager->RegisterTimer(timer, {this, &CandyGeneratorManager::OnCandyProduceFinish});
 }
 
+static void LogCandy(int inJar, int produced, int capacity) {
+  Log::Message("-- Producing Candy...");
+  Log::Message(Format("-- Initial Candy on Container = {0}", inJar));
+  Log::Message(Format("-- Produced Candy = {0}", produced));
+  Log::Message(Format("-- Max Candy Capacity = {0}", capacity));
+}
+
 // Leaves the last candy that finds room, and the one that is under way, to the production.
 void CandyGeneratorManager::CalculateOfflineCandyGenerated() {
   CandyGeneratorData& data = candyGeneratorData();
@@ -204,19 +211,25 @@ void CandyGeneratorManager::CalculateOfflineCandyGenerated() {
   int64_t capacityLeft = data.generatorCapacityBoosterTimer->remaining;
   int64_t cycle = data.candyGeneratorTimer->remaining > 0 ? data.candyGeneratorTimer->remaining : row.produceTime;
   int count = 0;
+  Log::Message(Format("Candy Offline Calculation: initial delta time = {0}s", elapsed / 1000));
   while (true) {
     speedLeft = std::max<int64_t>(speedLeft - cycle, 0);
     capacityLeft = std::max<int64_t>(capacityLeft - cycle, 0);
     elapsed -= cycle;
+    Log::Message(Format("- cycle {0}", count + 1));
+    Log::Message(Format("- delta time = {0}s", elapsed / 1000));
     if (elapsed < 1) {
       data.candyGeneratorTimer->Set(std::max<int64_t>(-elapsed, 1), clock.now, clock);
       break;
     }
-    if (inJar + count + 1 >= Capacity(row, capacityLeft > 0)) {
+    const int capacity = Capacity(row, capacityLeft > 0);
+    if (inJar + count + 1 >= capacity) {
+      Log::Message("--- Remove Last Produced Candy...");
+      Log::Message(Format("--- Produced Candy = {0}", count));
       EmptyTimer();
       break;
     }
-    ++count;
+    LogCandy(inJar, ++count, capacity);
     cycle = speedLeft > row.produceTime ? int64_t(std::ceil(float(row.produceTime) / speed)) : row.produceTime;
   }
   for (int i = 0; i < count; ++i) ++data.candyGeneratorContainer[game->GetEngine().random.Below(int(CandyType::Count))];

@@ -76,7 +76,7 @@ void EventMilestoneManager::UpdateMilestoneProgress() {
 int EventMilestoneManager::CalculateOfflineTransportedPassenger(int64_t elapsed) {
   EventWorldData& event = Event();
   const int count = Util::Truncate<int>(float(elapsed) / 1000 * event.passengerPerSec);
-  event.totalTransportedPassenger += count;
+  event.totalTransportedPassenger = Util::Truncate<int>(double(event.totalTransportedPassenger) + count);
   UpdateMilestoneProgress();
   return count;
 }

@@ -260,18 +260,20 @@ void EventWorldManager::ExitFromEvent() {
 // ---- passengers
 
 void EventWorldManager::AddTransportedPassenger(int count) {
-  Event()->totalTransportedPassenger += count;
+  int& all = Event()->totalTransportedPassenger;
+  all = Util::Truncate<int>(double(all) + count);
   game->eventMilestoneManager->CheckMilestone();
   game->eventMilestoneManager->UpdateMilestoneProgress();
 }
 
+// A port that still needs taps carries nobody while the player is away.
 void EventWorldManager::UpdatePassengerPerSec() {
   const TransportStationItem& train = *game->transportStationManager->transportStation;
   const RocketItem& rocket = game->rocketStationManager->GetRocket(0);
   const int64_t trip = game->counterManager->GetAllCounterItem().at(0)->processTime + train.GetTotalTime(false) +
                        rocket.GetTotalTime(false);
   const int carried = std::min(train.transportCapacity, rocket.GetTransportCapacity(false));
-  Event()->passengerPerSec = trip > 0 ? float(carried) / (float(trip) / 1000) : 0;
+  Event()->passengerPerSec = IsSystemComplete() && trip > 0 ? float(carried) / (float(trip) / 1000) : 0;
 }
 
 int EventWorldManager::GetOfflineTransportedPassenger(int64_t elapsed) {
@@ -279,7 +281,9 @@ int EventWorldManager::GetOfflineTransportedPassenger(int64_t elapsed) {
   return game->eventMilestoneManager->CalculateOfflineTransportedPassenger(elapsed);
 }
 
+// Elsewhere the train and the rockets are those of another port.
 float EventWorldManager::GetPassengerPerSec() const {
+  if (!game->IS_IN_EVENT_WORLD) return Event()->passengerPerSec;
   return std::min(game->transportStationManager->GetPassengerPerSec(),
                   game->rocketStationManager->GetTotalPassengerPerSec());
 }

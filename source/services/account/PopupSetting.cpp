@@ -25,6 +25,7 @@
 #include "services/cloud/FirebaseHandler.h"
 #include "services/social/FBHandler.h"
 #include "services/social/ShareHandler.h"
+#include "services/store/IAPHandler.h"
 #include "ui/frame/UIManager.h"
 
 BIND(PopupSetting, Popup, versionText, titleText, soundText, graphicsText, feedbackText, rateDescText, rateButtonText,
@@ -44,7 +45,8 @@ void PopupSetting::Init(UIManager& root) {
   googlePlayLogoutButton->onClick.Set({this, &PopupSetting::OnLogoutGooglePlayButtonPressed});
   loadDataButton->onClick.Set([this] { uiManager->popupLoadData->ShowPopup(); });
   closeButton->onClick.Set([this] { ClosePopup(true); });
-  restoreButton->SetActive(false);
+  restoreButton->onClick.Set({this, &PopupSetting::OnRestorePurchaseClick});
+  restoreButton->SetActive(false);  // there is nothing to restore on this platform
   Popup::Init(root);
 }
 
@@ -105,6 +107,11 @@ void PopupSetting::OnRateClick() {
 }
 
 void PopupSetting::OnGDPRPressed() { KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting); }
+
+void PopupSetting::OnRestorePurchaseClick() {
+  uiManager->ShowLoading(true, "Restore Purchase");
+  game->main->gameSupport->iapHandler->RestorePurchase();
+}
 
 // ---- the phone's account
 

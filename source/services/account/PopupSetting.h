@@ -22,6 +22,7 @@ private:
   void OnFeedbackClick();
   void OnRateClick();
   void OnGDPRPressed();
+  void OnRestorePurchaseClick();
   void OnLoginGoogleButtonPressed();
   void OnLogoutGooglePlayButtonPressed();
 

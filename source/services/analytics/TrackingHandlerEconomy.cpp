@@ -14,7 +14,7 @@ using enum TrackingType;
 
 void TrackingHandler::TrackSpendGems(int amount, const std::string& source) {
   ++trackingData->spendGemsOrder;
-  trackingData->spendGemsCount += amount;
+  trackingData->spendGemsCount = Util::Truncate<int>(double(trackingData->spendGemsCount) + amount);
   TrackVirtualItem(VirtualGems, amount, 1, source);
   OrderedTexts& payload = Fill(SpendGems);
   payload["spendGemsName"] = source;
@@ -37,7 +37,7 @@ void TrackingHandler::TrackVirtualItem(TrackingType type, int cost, int quantity
 
 void TrackingHandler::TrackGetGems(int amount, const std::string& source) {
   ++trackingData->getGemsOrder;
-  trackingData->getGemsCount += amount;
+  trackingData->getGemsCount = Util::Truncate<int>(double(trackingData->getGemsCount) + amount);
   OrderedTexts& payload = Fill(GetGems);
   payload["getGemsSource"] = source;
   payload["getGemsAmount"] = std::to_string(amount);

@@ -218,8 +218,6 @@ void TrackingHandler::TrackResearchSpend(const ResearchData& research) {
              {research.redStoneReq, research.greenStoneReq, research.blueStoneReq, research.yellowStoneReq});
   payload["researchSpendOrder"] = std::to_string(order);
   Send(ResearchSpend);
-  SendSocialAt({1, 2, 4, 6, 8, 10}, game->researchManager->GetResearchLevel(research),
-               Format("research_{0}_level", isKnown ? station->shortName : "") + "{0}");
   const std::string name = Format("research_{0}_level", isKnown ? station->shortName : "");
   SendSocialAt({1, 2, 4, 6, 8, 10}, game->researchManager->GetResearchLevel(research), name + "{0}");
 }

@@ -106,6 +106,7 @@ void LocalBackend::ReadRecord(const std::string& folder, const std::string& name
   const fs::path place = home.Cloud() / "db" / folder;
   const auto json = LocalHome::Read(place, name + ".json");
   const bool isMissing = !json && !fs::exists(place / (name + ".json"));
-  const bool success = home.CanDo("readRecord") && File::IsPlainName(name) && (json || isMissing);
+  const bool isReadable = json && !json->empty();
+  const bool success = home.CanDo("readRecord") && File::IsPlainName(name) && (isReadable || isMissing);
   home.Answer([=] { onEnd(success, success ? json.value_or("") : ""); });
 }

@@ -1,6 +1,7 @@
 #include "services/notifications/NotificationHandler.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/data/AssetManager.h"
 #include "core/data/GameConfig.h"
@@ -58,6 +59,8 @@ double NotificationHandler::SecondsLeft(const Timer& timer) const {
   return std::max<int64_t>(0, timer.Finish() - game->timeManager->now) / 1000.;
 }
 
+double NotificationHandler::WholeSecondsLeft(const Timer& timer) const { return std::floor(SecondsLeft(timer)); }
+
 void NotificationHandler::AddAtEnd(const char* text, const Timer& timer) {
   if (const double left = SecondsLeft(timer); left > 0) Add(text, left);
 }
@@ -80,9 +83,9 @@ void NotificationHandler::ScheduleLocalNotification() {
     AddFreeRecruitments();
     AddEvent();
     if (game->earningMultiplierManager->IsMultiplierActive())
-      AddAtEnd("LOCALNOTIF_MULTIPLIERVIDEO_OVER", *game->earningMultiplierManager->multiplierTimer);
+      Add("LOCALNOTIF_MULTIPLIERVIDEO_OVER", WholeSecondsLeft(*game->earningMultiplierManager->multiplierTimer));
     if (game->featureManager->IsFeatureUnlocked(Feature::VendingMachine))
-      AddAtEnd("LOCALNOTIF_VENDINGMACHINE_RESET", game->uiManager->popupVendingMachine->timerNextDay);
+      Add("LOCALNOTIF_VENDINGMACHINE_RESET", WholeSecondsLeft(game->uiManager->popupVendingMachine->timerNextDay));
     AddFacilities();
   }
   KVX.Notif->ScheduleLocalNotifications();
@@ -153,7 +156,7 @@ void NotificationHandler::AddEvent() {
 
   const EventMilestoneData* next = game->eventMilestoneManager->GetCurrentActiveMilestone();
   if (!next) return;
-  const int missing = next->configData.requirement - event.GetTotalTransportedPassenger();
+  const int missing = std::max(0, next->configData.requirement - event.GetTotalTransportedPassenger());
   const float delay = float(missing) / event.GetPassengerPerSec();  // s
   if (delay <= float(game->main->gameConfig->offlineEarningConfig.durationCap))
     Add("LOCALNOTIF_MILESTONE_REACHED", delay);
@@ -178,7 +181,7 @@ void NotificationHandler::AddFacilities() {
       {FacilityType::Research, "LOCALNOTIF_BUILD_RESEARCH_FINISHED"}};
   for (auto& [type, text] : kTexts)
     if (const FacilitySaveData* building = game->facilityManager->GetFacilityProgressData(type))
-      Add(text, SecondsLeft(*building->buildTimer));
+      Add(text, WholeSecondsLeft(*building->buildTimer));
 }
 
 // ---- from the game's makers

@@ -24,6 +24,7 @@ private:
   void Add(const char* text, double delay);  // s
   void AddAtEnd(const char* text, const Timer& timer);
   double SecondsLeft(const Timer& timer) const;
+  double WholeSecondsLeft(const Timer& timer) const;
   void AddReminders();
   void AddManagers();
   void AddExpedition();

@@ -65,7 +65,7 @@ void HUDEvent::SetEventHUD(EventWorldState state) {
 
 void HUDEvent::ShowInEventWorld() {
   const World home = LastWorld();
-  imageLastWorld->SetPicture(game->assetManager->GetPlanetIconByID(int(home)));
+  for (Image* image : imageLastWorld) image->SetPicture(game->assetManager->GetPlanetIconByID(int(home)));
   textEventGoBackToPlanet->SetText(Say(CopyEnum::HUD_EVENT_BACK_TXT, Enum::Name(home)));
   ShowMilestoneNotif(game->eventMilestoneManager->isRewardUnclaimed());
   UpdateProgress();

@@ -61,7 +61,7 @@ private:
   Widget* objEventMilestoneNotif = nullptr;
   Widget* rtEventDetail = nullptr;
   Widget* rtEventBackToWorldDetail = nullptr;
-  Image* imageLastWorld = nullptr;
+  Image* imageLastWorld[2] = {};  // on the button and in its panel
   Button* buttonEventShowDetail = nullptr;
   Button* buttonEventHideDetail = nullptr;
   Button* buttonBackToEarthShowDetail = nullptr;

@@ -122,7 +122,7 @@ void UpgradeRocketPopupNew::OnClickManage() {
   game->soundManager->play3dSFX(*object, SFX::TapCheckIn);
   game->rocketStationManager->LoadPassenger(rocketIndex);
   trip.Depart();
-  if (!Rocket().isAuto) ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromPanel);
+  ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromPanel);
 }
 
 void UpgradeRocketPopupNew::OnClickHire() {
