@@ -60,6 +60,16 @@ TEST_F(Video, FindsOurOwnFilmByItsName) {
   EXPECT_TRUE(engine.sprites.Find(screen.Picture()));
 }
 
+TEST_F(Video, ThatNeverComesHoldsNobodyUp) {
+  std::ofstream(folder.path / "ffmpeg") << "#!/bin/sh\nexec sleep 60\n";
+  const auto begin = std::chrono::steady_clock::now();
+  {
+    FilmReader film((folder.path / "film.mp4").string());
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+  }
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
+}
+
 TEST_F(Video, WhatIsNoFilmIsOverAtOnce) {
   for (const char* url : {"no/such/film.mp4", "-version", "concat:a|b"}) {
     ends = 0;

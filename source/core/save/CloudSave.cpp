@@ -171,6 +171,7 @@ void GameManager::SettleCloud(CloudSaveDataSource source) {
 // A look that failed says nothing about the copy: nothing is written over it.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
+  if (source == NONE) return;  // a developer has only looked
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;

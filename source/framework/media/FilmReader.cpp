@@ -35,10 +35,14 @@ public:
   ~Program() {
     if (output >= 0) close(output);
     if (!isRunning) return;
-    kill(child, SIGTERM);
+    Kill();
     waitpid(child, nullptr, 0);
   }
   Program(const Program&) = delete;
+
+  void Kill() const {
+    if (isRunning) kill(child, SIGKILL);
+  }
 
   // So many bytes, or as many as there are until the end.
   std::string Read(size_t count) {
@@ -100,6 +104,7 @@ FilmReader::~FilmReader() { thread = {}; }
 void FilmReader::Read(const std::string& url, std::stop_token stop) {
   if (CanBeRead(url)) {
     Program soundTrack(Words(url, {"-vn", "-ac", "2", "-ar", "44100", "-f", "wav"}));
+    const std::stop_callback cut(stop, [&] { soundTrack.Kill(); });  // the other side may never answer
     if (!soundTrack.isRunning) Log::Warning("Films need the program ffmpeg: apt-get install ffmpeg");
     constexpr size_t kLongest = 200 << 20;  // bytes, some 20 minutes
     std::string read = soundTrack.Read(kLongest);
@@ -111,6 +116,7 @@ void FilmReader::Read(const std::string& url, std::stop_token stop) {
   }
   if (CanBeRead(url)) {
     Program film(Words(url, {"-an", "-r", "30", "-vf", "scale='min(640,iw)':-2", "-f", "image2pipe", "-c:v", "ppm"}));
+    const std::stop_callback cut(stop, [&] { film.Kill(); });
     while (auto picture = film.isRunning ? ReadPicture(film) : std::nullopt) {
       std::unique_lock lock(mutex);
       if (!hasRoom.wait(lock, stop, [this] { return pictures.size() < kAhead; })) return;
