@@ -8,6 +8,7 @@
 
 class DebugManager;
 class DebugTab;
+class Image;
 class Main;
 class SceneObject;
 struct EventWorldData;
@@ -74,6 +75,7 @@ private:
   void InitFramework();
   void Alert(const std::string& title, const std::string& message) const;
   void PlayVideo(const std::string& address);
+  void StopVideo();
   void ShowCopy(LangSupport language, const std::string& name);
   void WritePlatformSave();
   void ClearUserData();
@@ -108,6 +110,7 @@ private:
 
   Main* main = nullptr;
   std::unique_ptr<DebugManager> overlay;
+  Image* film = nullptr;  // from the first one on
 
   double _moneyVal = 0;
   int _gemsVal = 0, _colorStoneVal = 999;

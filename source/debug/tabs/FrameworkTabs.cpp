@@ -5,6 +5,9 @@
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugManager.h"
 #include "debug/overlay/DebugTab.h"
+#include "engine/app/Application.h"
+#include "engine/screen/Canvas.h"
+#include "engine/screen/Image.h"
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/CopyManager.h"
@@ -49,7 +52,7 @@ void DebugHandler::InitFramework() {
       .Button("Play Video", [this] { PlayVideo("dummy.mp4"); })
       .Button("Resume Video", [] { KVX.Video->ResumeVideo(); })
       .Button("Pause Video", [] { KVX.Video->PauseVideo(); })
-      .Button("Stop Video", [] { KVX.Video->StopVideo(); });
+      .Button("Stop Video", {this, &DebugHandler::StopVideo});
 
   const std::string days = "STR_PN_1DAY(S)";
   Tab("USER DATA")
@@ -66,9 +69,23 @@ void DebugHandler::Alert(const std::string& title, const std::string& message) c
   main->gameSupport->nativeWrapper->ShowAlert(title, message);
 }
 
+// Beside the overlay's panel.
 void DebugHandler::PlayVideo(const std::string& address) {
-  main->StartRoutine(
-      KVX.Video->PlayVideo(main->object, address, nullptr, [this] { Alert("Video", "Video Finished playing"); }));
+  if (!film) {
+    film = &static_cast<Image&>(main->app.engine.Screens().Add(std::make_unique<Image>("Film")));
+    film->SetPlace({.at = {0, 0.5f}, .pivot = {0, 0.5f}, .size = vec2(480)});
+  }
+  film->SetActive(true);
+  film->MoveToFront();
+  main->StartRoutine(KVX.Video->PlayVideo(main->object, address, film, [this] {
+    StopVideo();
+    Alert("Video", "Video Finished playing");
+  }));
+}
+
+void DebugHandler::StopVideo() {
+  KVX.Video->StopVideo();
+  if (film) film->SetActive(false);
 }
 
 // The game goes on in that language.

@@ -18,6 +18,7 @@
 #include "services/ads/AdsHandler.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/cloud/FirebaseHandler.h"
+#include "services/notifications/NotificationHandler.h"
 #include "services/online/OnlineHandler.h"
 #include "services/social/FBHandler.h"
 #include "services/social/ShareHandler.h"
@@ -118,7 +119,9 @@ void DebugHandler::InitSocialTabs() {
                                              {"body", "This is a body!"},
                                              {"subtitle", "This is just a subtitle"}});
               })
-      .Button("Clear Processed Gift", {KVX.Notif, &NotificationManager::ClearProcessedPushData});
+      .Button("Clear Processed Gift", {KVX.Notif, &NotificationManager::ClearProcessedPushData})
+      .Button("Open Deep Link", {main->gameSupport->notificationHandler.get(), &NotificationHandler::ParseDeepLinkData,
+                                 "kvx://openStore", false});
 }
 
 // ---- the game's own service, and the saves that lie elsewhere
