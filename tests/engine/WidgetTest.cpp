@@ -152,4 +152,7 @@ TEST(Scroll, FollowsTheFingerSlidesOnAndPullsBack) {
   content.SetSize({0, 400});  // less than the window: keeps to the top
   for (int i = 0; i < 120; ++i) engine.Step(1 / 60.f);
   EXPECT_EQ(content.InParent().high.y, 1000);
+  content.SetPosition({0, 300});
+  EXPECT_TRUE(scroll.SetNormalized({0, 1}));
+  EXPECT_EQ(content.InParent().high.y, 1000);
 }

@@ -122,7 +122,10 @@ bool Scroll::SetNormalized(vec2 wanted) {
   const vec2 spare = at.Size() - Size();
   vec2 to = content->Position();
   for (int axis : {0, 1})
-    if (spare[axis] > 0) to[axis] -= at.low[axis] + spare[axis] * wanted[axis];
+    if (spare[axis] > 0)
+      to[axis] -= at.low[axis] + spare[axis] * wanted[axis];
+    else if (Scrolls(axis))  // all of it is to be seen
+      to[axis] -= slide->Over(axis, 0);
   return content->SetPosition(to);
 }
 
