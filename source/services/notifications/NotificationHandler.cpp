@@ -211,7 +211,8 @@ bool NotificationHandler::PayGift(const PushNotifData& data) {
 
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   using enum PushNotifType;
-  if (!game->IS_GAME_READY || game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() || game->IS_ON_TUTORIAL())
+  if (!game->IS_GAME_READY || game->isChangingWorld || game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() ||
+      game->IS_ON_TUTORIAL())
     return false;
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
