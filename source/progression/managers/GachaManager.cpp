@@ -208,7 +208,8 @@ void GachaManager::InitializeFreeGachaTimer() {
 
 void GachaManager::ShowFreeGacha(GachaType type) {
   const FreeRoll& roll = FreeRollOf(type);
-  (game->airportStation->hrStation->*roll.show)(true);
+  HRStation& office = *game->airportStation->hrStation;
+  (office.*roll.show)(true);
   ++(GamePlayData(*game).*roll.offered);
 }
 
