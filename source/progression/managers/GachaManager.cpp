@@ -206,10 +206,11 @@ void GachaManager::InitializeFreeGachaTimer() {
   game->uiManager->RefreshButtonGachaLayout();
 }
 
+HRStation& GachaManager::Office() const { return *game->airportStation->hrStation; }
+
 void GachaManager::ShowFreeGacha(GachaType type) {
   const FreeRoll& roll = FreeRollOf(type);
-  HRStation& office = *game->airportStation->hrStation;
-  (office.*roll.show)(true);
+  (Office().*roll.show)(true);
   ++(GamePlayData(*game).*roll.offered);
 }
 
@@ -234,7 +235,7 @@ void GachaManager::RollFreeGacha(GachaType type) {
   game->main->gameSupport->adsHandler->ShowVideoForReward(FreeRollOf(type).placement, [this, type] {
     RestartFreeTimer(type);
     game->uiManager->RefreshButtonGachaLayout();
-    (game->airportStation->hrStation->*FreeRollOf(type).show)(false);
+    (Office().*FreeRollOf(type).show)(false);
     OnGachaSuccess(type, false, true);
   });
 }

@@ -8,6 +8,7 @@
 #include "progression/managers/GachaType.h"
 #include "progression/managers/ManagerRarity.h"
 
+class HRStation;
 struct ManagerConfig;
 struct StaffData;
 struct Timer;
@@ -51,6 +52,7 @@ private:
 
   void RestartFreeTimer(GachaType type);
   void AwaitFreeGacha(GachaType type);
+  HRStation& Office() const;
   void ShowFreeGacha(GachaType type);
   void OnFreeGacha(GachaType type);
 
