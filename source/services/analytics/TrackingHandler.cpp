@@ -128,7 +128,7 @@ OrderedTexts& TrackingHandler::Fill(TrackingType type) {
 
   payload["totalGate"] = world ? active(world->counters) : "0";
   payload["totalRocket"] = world ? active(world->rocketStation->rocketItems) : "0";
-  payload["totalTrain"] = "1";
+  payload["totalTrain"] = std::to_string(1);  // each port has one line
   payload["currentCash"] = Util::CurrencyToTrackingData(player.currentMoney);
   payload["sendTrackEventOrder"] = std::to_string(trackingData->sendTrackEventOrder);
   payload["lifetimeCash"] = Util::CurrencyToTrackingData(player.lifetimeEarning);

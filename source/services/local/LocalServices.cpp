@@ -7,6 +7,7 @@
 #include "services/local/LocalHome.h"
 #include "services/local/LocalPhone.h"
 #include "services/local/LocalSocial.h"
+#include "services/store/IAPConfig.h"
 
 Providers LocalServices(Object& parent, const std::filesystem::path& playerFolder,
                         const std::filesystem::path& answers) {

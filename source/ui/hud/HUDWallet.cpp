@@ -20,6 +20,7 @@
 #include "ui/frame/EffectParticle.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDEvent.h"
+#include "ui/hud/OverlayNotification.h"
 
 using AnimationConfig::HUD_MONEY_TICK_DURATION;
 
