@@ -30,6 +30,7 @@
 #include "services/store/PopupStore.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/PopupConfirm.h"
+#include "ui/frame/SplashScreen.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 #include "ui/panels/PopupLevelUp.h"
 #include "ui/panels/PopupNewCheckIn.h"
@@ -172,4 +173,15 @@ TEST_F(Windows, LeaveNothingBehindWhicheverWayTheyGo) {
       LeaveByButtons(*window);
       EXPECT_EQ(WhatIsLeft(), "") << window->object->name << " left by " << way;
     }
+}
+
+TEST(Start, ShowsNothingInFrontOfTheSplash) {
+  RunningGame game;
+  game.Play(1);
+  ASSERT_FALSE(game.main->gameManager->IS_GAME_READY);
+  const Object& splash = *game.main->gameManager->uiManager->splashScreen->object;
+  ASSERT_TRUE(splash.IsActiveInTree());
+  const auto& screens = splash.Parent()->Children();
+  for (size_t i = size_t(splash.SiblingIndex()) + 1; i < screens.size(); ++i)
+    EXPECT_FALSE(screens[i]->IsActive()) << screens[i]->name;
 }
