@@ -22,6 +22,7 @@
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/research/ResearchManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingData.h"
@@ -69,20 +70,22 @@ public:
         {ui->popupVIP, [this] { ui->ShowPopupVIP("test"); }},
         {ui->popupStore, [this] { ui->ShowStore(); }},
         {ui->popupPromo, [this] { ui->popupPromo->ShowPopup(IAPType::IAPOfflineEarning); }},
-        {ui->popupResearchResult, [] {}},  // shown with a research that has just ended
+        {ui->popupResearchResult,
+         [this, nothing] {
+           ui->ShowResearchResult(*game->researchManager->GetResearchList(Buff::Target::Counter).front(), nothing);
+         }},
     };
   }
 
   StaffData& Manager() const { return *game->staffManager->staffData.front(); }
 
-  bool Open(Popup& window) {  // and a gem offer beside one of its buttons
+  void Open(Popup& window) {  // and a gem offer beside one of its buttons
     const auto opening = opens.find(&window);
     opening == opens.end() ? window.ShowPopup() : opening->second();
-    if (!window.isShowing) return false;  // still to be written
+    EXPECT_TRUE(window.isShowing) << window.object->name;
     const Cost missing(1e9, 0, 0, 0, 0);
     ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 60, {}, "", "");
     run.Play(0.6f);
-    return true;
   }
 
   std::vector<Popup*> All() const {
@@ -116,15 +119,11 @@ public:
     run.Play(0.6f);
   }
 
-  // Those whose buttons do nothing yet are still to be written.
   void LeaveByButtons(const Popup& opened) {
     for (int i = 0; i < 5 && game->IS_ON_UI(); ++i)
       for (Popup* window : All()) {
         if (!window->isShowing) continue;
-        if (const Button* button = WayOut(*window, opened))
-          Tap(*button);
-        else
-          window->ClosePopup(false);
+        if (const Button* button = WayOut(*window, opened)) Tap(*button);
       }
   }
 
@@ -168,7 +167,8 @@ TEST_F(Windows, LeaveNothingBehindWhicheverWayTheyGo) {
   ASSERT_EQ(WhatIsLeft(), "");
   for (Popup* window : All())
     for (auto& [way, leave] : ways) {
-      if (window == ui->popupLoadingSwitchWorld || !Open(*window)) break;  // that one is the way
+      if (window == ui->popupLoadingSwitchWorld) break;  // that one is the way
+      Open(*window);
       leave();
       LeaveByButtons(*window);
       EXPECT_EQ(WhatIsLeft(), "") << window->object->name << " left by " << way;

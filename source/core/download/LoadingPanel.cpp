@@ -25,8 +25,8 @@
 #include "services/account/PopupFailDownloadBundle.h"
 #include "services/account/PopupForceUpdate.h"
 
-BIND(LoadingPanel, BaseUI, canvasGroup, downloadTextContainer, progressText, loadingImageRect, popupFailDownloadBundle,
-     popupForceUpdate)
+BIND(LoadingPanel, BaseUI, canvasGroup, touchCover, downloadTextContainer, progressText, loadingImageRect,
+     popupFailDownloadBundle, popupForceUpdate)
 
 namespace fs = std::filesystem;
 
@@ -197,5 +197,6 @@ void LoadingPanel::Finish() {
 
 void LoadingPanel::FadeOut() {
   constexpr float kFade = 0.5f;  // s
+  touchCover->SetActive(false);  // what shows through can be touched
   GetEngine().tweens.Start(*canvasGroup).FadeTo(0, kFade).OnEnd({this, &LoadingPanel::Hide});
 }

@@ -43,6 +43,7 @@ private:
   float maxProgressSize = 0;
 
   Widget* canvasGroup = nullptr;
+  Widget* touchCover = nullptr;
   Widget* downloadTextContainer = nullptr;
   Text* progressText = nullptr;
   Image* loadingImageRect = nullptr;
