@@ -20,7 +20,7 @@ private:
 
   Object* waypointsContainer = nullptr;
   PassengerDemo* passengerPrefab = nullptr;
-  bool trainReady = false;  // or people gather at the end of its line
+  bool trainReady = false;                                           // or people gather at the end of its line
   std::vector<LineWayPoints*> counterWaypoints, escalatorWaypoints;  // the lines by their names
   LineWayPoints *rocketWaypoints = nullptr, *trainWaypoints = nullptr;
 };
