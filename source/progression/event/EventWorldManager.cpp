@@ -13,9 +13,12 @@
 #include "core/time/TriggerQueue.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
 #include "ground/hall/CounterManager.h"
 #include "ground/scene/AirportStation.h"
 #include "popups/missions/PopupEventMilestone.h"
@@ -129,6 +132,10 @@ void EventWorldManager::DoUpdate() {
   }
   if (std::exchange(isWaitToShowEnd, false))
     game->triggerQueue->AddUnique({"Event End", {this, &EventWorldManager::ShowEnd}, TriggerPriority::VeryHigh});
+  if (isWaitForNext && !game->IS_IN_EVENT_WORLD) {
+    isWaitForNext = false;
+    KVX.Firebase->FetchOnlineConfig();
+  }
 }
 
 // ---- the way in
@@ -208,7 +215,8 @@ void EventWorldManager::FinishEvent() {
   StopGuide();
   game->uiManager->ShowHUDEvent(state);
   game->airportStation->RefreshFeature();
-  if (!hasJoinedEvent || hasFinishedEvent) return;
+  isWaitForNext = IsSettled();
+  if (isWaitForNext) return;
   LoadEventWorldData(true);
   InitManager();
   game->eventMilestoneManager->CheckMilestone();
@@ -219,7 +227,7 @@ void EventWorldManager::FinishEvent() {
 
 // The passengers of the time away have won their prizes, too.
 void EventWorldManager::ShowEnd() {
-  if (hasFinishedEvent) return;
+  if (IsSettled()) return;
   game->eventMilestoneManager->CheckMilestone();
   game->uiManager->popupEventMilestone->ShowPopup();
 }
@@ -253,8 +261,19 @@ void EventWorldManager::ExitFromEvent() {
   auto& [joined, finished, capacity, speed] = *game->userData->gameplayData->eventWorldProgress;
   for (const std::string& id : joined)
     if (!Holds(finished, id)) finished.push_back(id);
-  hasFinishedEvent = true;
+  hasFinishedEvent = isWaitForNext = true;
   game->uiManager->ShowHUDEvent(state);
+}
+
+void EventWorldManager::BeginNext(const EventWorldConfig& config) {
+  const bool isOver = state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD;
+  if (!isOver || config.eventID == eventID) return;
+  game->main->gameConfig->eventWorldConfig = config;
+  game->scheduleManager->UnregisterTimer(Event()->candyGeneratorData->upgradeTimer);  // its port goes
+  ChooseEvent();
+  game->worldManager->UpdateWorldDataWithNewWorld();
+  Init();
+  Reset();
 }
 
 // ---- passengers

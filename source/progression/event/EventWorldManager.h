@@ -9,6 +9,7 @@
 #include "progression/event/EventRewardItem.h"
 #include "progression/event/EventWorldState.h"
 
+struct EventWorldConfig;
 struct EventWorldData;
 struct Timer;
 
@@ -26,8 +27,9 @@ public:
   void ShowIntro();
   void StopIntro();
 
-  void FinishEvent();    // its time is up
-  void ExitFromEvent();  // the player has all prizes and leaves for good
+  void FinishEvent();                              // its time is up
+  void ExitFromEvent();                            // the player has all prizes and leaves for good
+  void BeginNext(const EventWorldConfig& config);  // for who leaves the game open
 
   void AddTransportedPassenger(int count);
   void UpdatePassengerPerSec();
@@ -54,6 +56,7 @@ private:
   EventWorldData* Event() const;
   void StartEvent();
   void RefreshJoined();
+  bool IsSettled() const { return !hasJoinedEvent || hasFinishedEvent; }  // nothing is left to be won in it
   void ShowEnd();
   void FreeManagers();
   void EndBoosters();
@@ -64,5 +67,5 @@ private:
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
   bool hasLoadData = false;
-  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
+  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false, isWaitForNext = false;
 };
