@@ -120,6 +120,7 @@ struct FakeNetwork : SocialNetwork {
   std::string Name() const override { return ""; }
   void Start(Callback<> onEnd) override { onEnd(); }
   bool IsStarted() const override { return true; }
+  void SetTracking(bool) override {}
   void Login(const std::vector<std::string>&, OnReply onEnd) override { onEnd(reply); }
   void Logout() override {}
   bool IsLoggedIn() const override { return false; }
