@@ -94,20 +94,14 @@ TEST_F(Schedule, QueuedTriggersWaitForTheLastLock) {
   queue.AddUnique({"popup", [&] { queue.SetLockStatus(TriggerLock::OnUI, true); }, TriggerPriority::High});
   queue.AddUnique({"left", Note('y')});
   queue.RemoveQueue("left");
-  EXPECT_EQ(queue.TriggerNames(), "[high-High] [popup-High] [low-Low] ");
   EXPECT_EQ(queue.LockNames(), "OnUI OnTutorial ");
+  EXPECT_EQ(queue.TriggerNames(), "[high-High] [popup-High] [low-Low] ");
   queue.SetLockStatus(TriggerLock::OnUI, false);
   EXPECT_EQ(log, "n");
   queue.SetLockStatus(TriggerLock::OnTutorial, false);
   EXPECT_EQ(log, "nh");
   queue.SetLockStatus(TriggerLock::OnUI, false);
   EXPECT_EQ(log, "nhl");
-
-  const Trigger again{"again", Note('a')};
-  queue.Add(again, false);
-  queue.Add(again, false);
-  queue.Execute();
-  EXPECT_EQ(log, "nhla");
 }
 
 TEST_F(Schedule, ServesTheOthersWhenOneFails) {

@@ -5,10 +5,6 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Format.h"
 
-static auto FindName(auto& triggers, const std::string& name) {
-  return std::ranges::find(triggers, name, &Trigger::name);
-}
-
 void TriggerQueue::Add(Trigger t, bool autoTrigger) {
   if (std::ranges::count(tList, t)) return;
   tList.insert(std::ranges::upper_bound(tList, t.priority, std::greater(), &Trigger::priority), std::move(t));
@@ -19,10 +15,13 @@ void TriggerQueue::AddUnique(Trigger t) {
   if (!IsOnQueue(t.name)) Add(std::move(t), true);
 }
 
-bool TriggerQueue::IsOnQueue(const std::string& name) const { return FindName(tList, name) != tList.end(); }
+bool TriggerQueue::IsOnQueue(const std::string& name) const {
+  return std::ranges::count(tList, name, &Trigger::name) > 0;
+}
 
 void TriggerQueue::RemoveQueue(const std::string& name) {
-  if (const auto found = FindName(tList, name); found != tList.end()) tList.erase(found);
+  const auto found = std::ranges::find(tList, name, &Trigger::name);
+  if (found != tList.end()) tList.erase(found);
 }
 
 void TriggerQueue::Execute() {
@@ -45,15 +44,14 @@ void TriggerQueue::SetLockStatus(TriggerLock t, bool val) {
 bool TriggerQueue::GetLockStatus(TriggerLock t) const { return std::ranges::count(lockList, std::pair(t, true)) > 0; }
 
 TriggerLock TriggerQueue::LockState() const {
-  for (auto [lock, isSet] : lockList)
-    if (isSet) return lock;
-  return TriggerLock::None;
+  const auto lock = std::ranges::find(lockList, true, &std::pair<TriggerLock, bool>::second);
+  return lock == lockList.end() ? TriggerLock::None : lock->first;
 }
 
 std::string TriggerQueue::LockNames() const {
   std::string names;
-  for (auto [lock, isSet] : lockList)
-    if (isSet) names += std::string(Enum::Name(lock)) + " ";
+  for (auto& [lock, isSet] : lockList)
+    if (isSet) names += Format("{0} ", Enum::Name(lock));
   return names;
 }
 

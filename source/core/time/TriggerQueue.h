@@ -20,21 +20,21 @@ struct Trigger {
 // Holds back what must not interrupt an open window, a tutorial step or a journey.
 class TriggerQueue : public Manager {
 public:
-  void Add(Trigger t, bool autoTrigger);  // once; what is not locked runs at once if wanted
-  void AddUnique(Trigger t);              // not if one of this name waits already; runs at once when nothing is locked
+  void Add(Trigger t, bool autoTrigger);  // with autoTrigger it runs at once when nothing is locked
+  void AddUnique(Trigger t);              // the same, unless one of this name waits already
   bool IsOnQueue(const std::string& name) const;
-  void RemoveQueue(const std::string& name);  // the first of this name
+  void RemoveQueue(const std::string& name);
   void RemoveAllQueue() { tList.clear(); }
-  void Execute();
+  void Execute();  // until something locks it
 
   void SetLockStatus(TriggerLock t, bool val);  // whoever opens the last lock runs the queue
   bool GetLockStatus(TriggerLock t) const;
   bool IsLocked() const { return LockState() != TriggerLock::None; }
-  TriggerLock LockState() const;  // the first one that is set
+  TriggerLock LockState() const;  // the first that holds
 
-  // For who looks for a fault: "OnUI OnTutorial " and "[Offline Earning Popup-High] ".
-  std::string LockNames() const;
-  std::string TriggerNames() const;
+  // For whoever wonders what the queue waits for.
+  std::string LockNames() const;     // "OnUI OnTutorial "
+  std::string TriggerNames() const;  // "[Offline Earning Popup-High] "
 
 private:
   std::vector<Trigger> tList;                          // the highest priority first, equal ones as they came
