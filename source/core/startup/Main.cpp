@@ -86,6 +86,7 @@ void Main::Load() {
 }
 
 void Main::Save() {
+  gameManager->StampPlayedTime();
   const bool isWritten = KVX.Save->InOneWrite([this] {
     KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
     KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
@@ -150,12 +151,11 @@ void Main::SuspendGame() {
   if (!isOnTheWay) Save();
 }
 
-// What the event's port earns and makes without the player counts from now on.
+// What the event's port earns without the player counts from now on.
 void Main::StampEventWorld() {
   const int64_t now = gameManager->timeManager->now;
   PlayerWorldData& world = *userData->gameplayData->currentWorldData;
   world.lastClaimedTime = world.eventData->lastClaimPassengerTime = now;
-  world.eventData->candyGeneratorData->lastSaveTime = now;
 }
 
 void Main::OnQuit() {
