@@ -8,10 +8,15 @@
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"
 #include "departures/attractions/VendingMachineManager.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationManager.h"
 #include "engine/base/Enum.h"
+#include "ground/crowd/PassengerManager.h"
+#include "ground/hall/CounterManager.h"
 #include "popups/boosts/PopupVendingMachine.h"
 #include "progression/InventoryManager.h"
 #include "progression/InventoryType.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "progression/modifiers/PermanentBoosterData.h"
@@ -35,6 +40,26 @@ static std::vector<std::string> MembersOf() {
 void DebugHandler::StopTutorial() {
   game->tutorialManager->StopCoroutine();
   game->tutorialManager->Reset();
+  game->eventWorldManager->StopIntro();
+}
+
+// What has waited for a step goes on without it, as after a new start.
+void DebugHandler::WakePort() {
+  game->counterManager->isCounterReady = game->tutorialManager->IsDone(TutorialEvent::Intro);
+  game->uiManager->hud->Reset();
+  game->passengerManager->UpdateInfo();
+  const TransportStationItem& line = *game->transportStationManager->transportStation;
+  if (line.state != TrainState::Standby && line.timer->remaining <= 0)
+    game->transportStationManager->PrepareTransport(line.isAuto, false);
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
+    if (rocket->isActive && rocket->state != RocketItemState::Standby && rocket->timer->remaining <= 0)
+      game->rocketStationManager->PrepareRocket(rocket->id, rocket->isAuto, false);
+}
+
+void DebugHandler::SkipTutorial() {
+  StopTutorial();
+  game->tutorialManager->SkipAllTutorial();
+  WakePort();
 }
 
 // No other step begins before this one has left.
@@ -42,6 +67,7 @@ void DebugHandler::FinishTutorial(TutorialEvent step) {
   StopTutorial();
   game->tutorialManager->running = true;
   game->StartRoutine(game->tutorialManager->FinishTutorial(step));
+  WakePort();
 }
 
 void DebugHandler::InitTutorial() {
@@ -60,10 +86,7 @@ void DebugHandler::InitTutorial() {
                 game->tutorialManager->ShowTutorial(TutorialEvent(_chosenTutorial));
               })
       .Button("Close Tutorial", [this] { FinishTutorial(game->tutorialManager->currTutorial); })
-      .Button("Skip All Tutorial", [this] {
-        StopTutorial();
-        game->tutorialManager->SkipAllTutorial();
-      });
+      .Button("Skip All Tutorial", {this, &DebugHandler::SkipTutorial});
 }
 
 void DebugHandler::InitFeature() {
@@ -71,8 +94,7 @@ void DebugHandler::InitFeature() {
       .Button("Unlock All Feature", [this] { game->featureManager->UnlockAllFeature(); })
       .Button("Unlock All Feature & Skip Tutorial",
               [this] {
-                StopTutorial();
-                game->tutorialManager->SkipAllTutorial();
+                SkipTutorial();
                 FinishTutorial(game->tutorialManager->currTutorial);
                 game->featureManager->UnlockAllFeature();
               })

@@ -232,8 +232,8 @@ void PortView::Follow(Thing& thing) {
   if (!different) return;
   SceneObject& object = *thing.object;
   const bool isSoon = engine.clock.Played() - thing.changed < kRest;
-  const bool isMotion = thing.mover.parts || thing.mover.look.IsTinted() ||
-                        (thing.isNew ? object.travels : isSoon || object.journeys);
+  const bool isMotion =
+      thing.mover.parts || thing.mover.look.IsTinted() || (thing.isNew ? object.travels : isSoon || object.journeys);
   thing.changed = engine.clock.Played();
   if (isMotion && different & ~thing.mover.parts) {
     if (!thing.mover.parts) moving.push_back(&thing), object.journeys += !thing.isNew;
