@@ -15,8 +15,7 @@ public:
   void SetPictures(std::string normal, std::string pressed, std::string disabled);
 
   enum class Press { Sink, Grow, None } press = Press::Grow;
-  // s between clicks while it is held; 0: one click at the release. The first one comes at once, in a list after a
-  // wait.
+  // s between clicks while it is held, the first one at once or, in a list, after a wait; 0: one click at the release
   float repeat = 0;
 
   // What a finger does to it. Down takes it, a click comes with Up.
