@@ -17,6 +17,7 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Widget.h"
 #include "framework/boot/AppManager.h"
+#include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
 #include "framework/media/AssetBundleManager.h"
@@ -185,7 +186,7 @@ void Main::OnNativeAlertClicked(const std::string& clicked) {
 }
 
 void Main::OnBackButtonPressed(const std::string& pressed) {
-  if (pressed == "1" && gameManager) gameManager->OnBackButtonPressed();
+  if (pressed == "1" && gameManager && !KVX.GDPR->OnBackButton()) gameManager->OnBackButtonPressed();
 }
 
 void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }
