@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "core/data/GameConfig.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
@@ -160,7 +162,11 @@ void DebugHandler::InitDailyReward() {
   Tab("Daily Reward")
       .Inspector("Free Reward Available", [this] { return game->dailyRewardManager->HasFreeReward(); })
       .Inspector("Last Claim", claimed)
-      .Inspector("Current Reward", [this] { return ToJson(game->dailyRewardManager->GetTodayReward()); })
+      .Inspector("Current Reward",
+                 [this] {  // a line for each of its fields
+                   return std::regex_replace(ToJson(game->dailyRewardManager->GetTodayReward()), std::regex(","),
+                                             ",\n");
+                 })
       .Inspector("", [] { return "\n\n"; })
       .Button("Claim Reward",
               [this] {
