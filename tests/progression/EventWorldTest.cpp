@@ -147,10 +147,10 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   EXPECT_FALSE(game->staffManager->staffData[0]->IsPlaced());
   Restart(0);  // nothing was claimed yet
   EXPECT_TRUE(ShowsEnd());
-  game->SwitchToEventWorld();
-  EXPECT_FALSE(game->isChangingWorld);
   Leave();
   EXPECT_EQ(player->currentWorld, 0);
+  game->SwitchToEventWorld();
+  EXPECT_FALSE(game->isChangingWorld);
 
   Restart(0);
   EXPECT_EQ(world->state, EventWorldState::Countdown);
@@ -171,6 +171,8 @@ TEST_F(EventVisit, IsFollowedByTheNextInAGameThatStaysOpen) {
   run.Leave(float(11 * dayMS) / 1000);
   EXPECT_TRUE(ShowsEnd());
   Leave();
+  EXPECT_EQ(world->state, EventWorldState::Finish);
+  run.Leave(float(dayMS) / 1000);
   run.Play(1);
   Look();
   EXPECT_EQ(world->state, EventWorldState::Countdown);

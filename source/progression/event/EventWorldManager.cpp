@@ -10,6 +10,7 @@
 #include "core/startup/Main.h"
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/time/TriggerQueue.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
@@ -132,10 +133,6 @@ void EventWorldManager::DoUpdate() {
   }
   if (std::exchange(isWaitToShowEnd, false))
     game->triggerQueue->AddUnique({"Event End", {this, &EventWorldManager::ShowEnd}, TriggerPriority::VeryHigh});
-  if (isWaitForNext && !game->IS_IN_EVENT_WORLD) {
-    isWaitForNext = false;
-    KVX.Firebase->FetchOnlineConfig();
-  }
 }
 
 // ---- the way in
@@ -215,8 +212,8 @@ void EventWorldManager::FinishEvent() {
   StopGuide();
   game->uiManager->ShowHUDEvent(state);
   game->airportStation->RefreshFeature();
-  isWaitForNext = IsSettled();
-  if (isWaitForNext) return;
+  LookForNextTomorrow();
+  if (IsSettled()) return;
   LoadEventWorldData(true);
   InitManager();
   game->eventMilestoneManager->CheckMilestone();
@@ -261,8 +258,19 @@ void EventWorldManager::ExitFromEvent() {
   auto& [joined, finished, capacity, speed] = *game->userData->gameplayData->eventWorldProgress;
   for (const std::string& id : joined)
     if (!Holds(finished, id)) finished.push_back(id);
-  hasFinishedEvent = isWaitForNext = true;
+  hasFinishedEvent = true;
   game->uiManager->ShowHUDEvent(state);
+}
+
+// Until then the boosters of this one can be changed into gems.
+void EventWorldManager::LookForNextTomorrow() {
+  if (midnight) game->scheduleManager->UnregisterTimer(midnight);
+  midnight = std::make_shared<Timer>(TimeUtil::UntilMidnight(game->timeManager->now), *game->timeManager);
+  game->scheduleManager->RegisterTimer(midnight, [this] {
+    if (state != EventWorldState::Finish) return;
+    KVX.Firebase->FetchOnlineConfig();
+    LookForNextTomorrow();
+  });
 }
 
 void EventWorldManager::BeginNext(const EventWorldConfig& config) {

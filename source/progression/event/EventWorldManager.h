@@ -61,11 +61,13 @@ private:
   void FreeManagers();
   void EndBoosters();
   void StopGuide();
+  void LookForNextTomorrow();
   Routine RunIntro();
   Routine FinishIntro();
 
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
+  std::shared_ptr<Timer> midnight;
   bool hasLoadData = false;
-  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false, isWaitForNext = false;
+  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
 };
