@@ -36,6 +36,8 @@ private:
   void AddManagerDropdown(DebugTab& tab, const std::string& name, std::string& keptId) const;
   void Quit();  // saves, too
   void StopTutorial();
+  void SkipTutorial();
+  void WakePort();
   void FinishTutorial(TutorialEvent step);
 
   void GDPR_TAB();

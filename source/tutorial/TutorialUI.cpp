@@ -33,6 +33,9 @@ void TutorialUI::Show() {
 }
 
 void TutorialUI::Hide() {
+  arming.Kill();
+  onClickCallback = {};
+  tapMark->SetActive(false);
   HideAll();
   for (BouncePanel* panel : {tutorialBG, tutorialChat})
     if (panel->object->IsActive()) panel->Hide();
@@ -132,7 +135,8 @@ void TutorialUI::ShowBlockOverlay(bool isShow) {
 
 void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
   ShowBlockOverlay(true);
-  GetEngine().tweens.Call(delay, [this, onClick] {
+  arming.Kill();
+  arming = GetEngine().tweens.Call(delay, [this, onClick] {
     onClickCallback = onClick;
     tapMark->SetActive(true);
   });

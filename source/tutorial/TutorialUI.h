@@ -65,6 +65,7 @@ private:
   void Bind(Binder&) override;
 
   Callback<> onClickCallback;
+  Tween arming;                // of that tap
   Tween opening;               // of the hole
   Tween swing;                 // of the guide
   float IPHONEX_OFFSET_Y = 0;  // on a screen with insets

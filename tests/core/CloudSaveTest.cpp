@@ -1,5 +1,6 @@
 #include "core/GrownPort.h"
 #include "core/save/CloudSaveData.h"
+#include "core/save/CloudSaveDataPreview.h"
 #include "core/time/TimeManager.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
@@ -114,7 +115,7 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
     const char *what, *services, *preview, *copy;
     bool isOffered;
   } cases[] = {{"cannot be looked at", R"({"fails":["readSave"]})", R"({"version":"1.4.0"})", "{}", false},
-               {"is no preview", "{}", "<html>", "{}", false},
+               {"has no figures", "{}", "<html>", "{}", true},
                {"is of a newer game", "{}", R"({"version":"1.10.0"})", "{}", false},
                {"is damaged", "{}", R"({"version":"1.4.0"})", R"({"userData":{"gameplayDa)", true}};
   for (auto& each : cases) {
@@ -139,4 +140,24 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
     EXPECT_EQ(File::Read(saves / "ZentaraData"), each.copy);
     EXPECT_TRUE(run.main->userData->isFirstLoadGooglePlay);  // the next start asks again
   }
+}
+
+// Else a device whose upload was cut off once would never save to the cloud again.
+TEST(CloudSave, WritesOverDamagedFiguresWhenThePlayerGoesOn) {
+  RunningGame run;
+  const auto saves = run.folder.path / "services/cloud/saves";
+  std::filesystem::create_directories(saves);
+  File::Write(saves / "ZentaraDataPreview", R"({"version":"1.4)");
+  File::Write(saves / "ZentaraData", "{}");
+  UserData played{.lastVersion = "1.4.0", .isFirstLoadGooglePlay = false};
+  File::Write(run.folder.path / "save.json", R"({"userData":)" + ToJson(played) + "}");
+  run.Start();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  EXPECT_EQ(dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "savedDateText")).PlainText(), "-");
+  run.Click("popupCloudLoadDataOffer/buttonClose");
+  run.Click("popupConfirm/buttonConfirm");
+  run.Play(1);
+  EXPECT_TRUE(FromJson<CloudSaveDataPreview>(File::Read(saves / "ZentaraDataPreview").value_or("")));
+  EXPECT_NE(File::Read(saves / "ZentaraData"), "{}");
 }

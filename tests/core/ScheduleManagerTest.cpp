@@ -94,6 +94,8 @@ TEST_F(Schedule, QueuedTriggersWaitForTheLastLock) {
   queue.AddUnique({"popup", [&] { queue.SetLockStatus(TriggerLock::OnUI, true); }, TriggerPriority::High});
   queue.AddUnique({"left", Note('y')});
   queue.RemoveQueue("left");
+  EXPECT_EQ(queue.LockNames(), "OnUI OnTutorial ");
+  EXPECT_EQ(queue.TriggerNames(), "[high-High] [popup-High] [low-Low] ");
   queue.SetLockStatus(TriggerLock::OnUI, false);
   EXPECT_EQ(log, "n");
   queue.SetLockStatus(TriggerLock::OnTutorial, false);

@@ -7,12 +7,15 @@
 #include "core/save/UserData.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/World.h"
+#include "debug/overlay/DebugManager.h"
+#include "departures/train/TransportStationManager.h"
 #include "engine/base/Log.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Text.h"
 #include "engine/screen/TextField.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/AdsManager.h"
+#include "ground/hall/CounterManager.h"
 
 namespace {
 class DebugOverlay : public testing::Test {
@@ -125,6 +128,35 @@ TEST_F(DebugOverlay, TypedAmountsCount) {
 
   Press("Add Research Stone");
   EXPECT_EQ(Player().blueStone, 999);
+}
+
+TEST_F(DebugOverlay, ASliderGivesTheValueToWhichItIsMoved) {
+  Begin(nullptr);
+  float given = 0;
+  KVX.Debug->AddSlider(
+      "Pace", [&given](float value) { given = value; }, 10, 20, 15, "SLIDERS");
+  EXPECT_EQ(given, 15);
+  KVX.Debug->Show(true);
+  Press("SLIDERS");
+  run.Play(0.2f);
+  Input& input = run.app->engine.input;
+  const auto& track = dynamic_cast<Widget&>(*Find("Pace").Find("BottomContainer"));
+  input.Down(0, track.ScreenPosition());
+  run.Step();
+  input.Move(0, track.ScreenPosition() + vec2(2000, 0));
+  run.Step();
+  EXPECT_EQ(given, 20);
+}
+
+TEST_F(DebugOverlay, WhoeverSkipsTheGuidePlaysOnAtOnce) {
+  Begin(nullptr);
+  run.Play(2);
+  Press("Skip All Tutorial");
+  run.Play(1);
+  EXPECT_TRUE(game->counterManager->isCounterReady);
+  EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "buttonSetting"));
+  EXPECT_TRUE(
+      run.PlayUntil([this] { return game->transportStationManager->transportStation->state == TrainState::Standby; }));
 }
 
 TEST_F(DebugOverlay, HoldsInterstitialsBackUntilToldOtherwise) {

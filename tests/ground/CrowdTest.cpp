@@ -41,6 +41,6 @@ TEST(Crowd, InAQueueStandsOneBehindTheOther) {
   for (Passenger* one : people.activePassenger)
     for (Passenger* other : people.activePassenger)
       if (one != other) {
-        EXPECT_GT(glm::distance(one->Body().WorldPosition(), other->Body().WorldPosition()), 0.7f);
+        EXPECT_GT(glm::distance(one->Body().WorldPosition(), other->Body().WorldPosition()), 0.9f);
       }
 }

@@ -163,6 +163,29 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   EXPECT_EQ(event->currentMoney, 50);
 }
 
+TEST_F(EventVisit, IsFollowedByTheNextInAGameThatStaysOpen) {
+  Enter();
+  world->AddTransportedPassenger(1'000'000);
+  event->currentMoney = 1000;
+  EXPECT_TRUE(game->candyGeneratorManager->UpgradeGenerator());
+  run.Leave(float(11 * dayMS) / 1000);
+  EXPECT_TRUE(ShowsEnd());
+  Leave();
+  EXPECT_EQ(world->state, EventWorldState::Finish);
+  run.Leave(float(dayMS) / 1000);
+  run.Play(1);
+  Look();
+  EXPECT_EQ(world->state, EventWorldState::Countdown);
+  EXPECT_EQ(event->totalTransportedPassenger, 0);
+  run.Leave(float(7 * dayMS) / 1000);
+  run.Play(1);
+  EXPECT_EQ(world->state, EventWorldState::Active);
+  Enter();
+  EXPECT_EQ(event->currentMoney, 50);
+  EXPECT_EQ(event->candyGeneratorData->upgradeTimerState, CandyGeneratorUpgradeTimerState::Inactive);
+  EXPECT_TRUE(game->eventMilestoneManager->GetUnlockedMilestone().empty());
+}
+
 TEST_F(EventVisit, EndsWhileItIsPlayed) {
   Enter();
   run.Leave(float(11 * dayMS) / 1000);

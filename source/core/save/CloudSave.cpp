@@ -168,7 +168,8 @@ void GameManager::SettleCloud(CloudSaveDataSource source) {
   AutoSaveCloud();
 }
 
-// A look that failed says nothing about the copy: nothing is written over it.
+// A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
+// player has to say whether it is still wanted.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
   if (source == NONE) return;  // a developer has only looked
@@ -176,22 +177,22 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;
   if (source == GooglePlay) EndCloudLook();
-  if (!success || (!preview && !json.empty())) {
+  if (!success) {
     if (source == InitGooglePlay) EndCloudLook();
   } else if (json.empty()) {
     SettleCloud(store);
-  } else if (CompareVersionNumber(main->GameVersion, preview->version) < 0) {
+  } else if (preview && CompareVersionNumber(main->GameVersion, preview->version) < 0) {
     KeepPreview(CloudSaveDataSource::FB, nullptr);
     KeepPreview(CloudSaveDataSource::GooglePlay, nullptr);
     EndCloudLook();
     uiManager->ShowConfirmDialog(
         Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
         Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
-  } else if (IsSettled(source)) {
+  } else if (preview && IsSettled(source)) {
     SettleCloud(store);
   } else {
     tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
-    OfferCopy(store, *preview);
+    OfferCopy(store, preview.value_or(CloudSaveDataPreview()));
   }
 }
 

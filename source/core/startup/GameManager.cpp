@@ -143,12 +143,14 @@ Routine GameManager::LocalSaving() {
   }
 }
 
-// A killed game comes back as if it had been left at its last save.
 void GameManager::SaveWhilePlaying() {
-  if (isChangingWorld) return;
+  if (!isChangingWorld) main->Save();
+}
+
+void GameManager::StampPlayedTime() {
+  if (!IS_GAME_READY || isChangingWorld) return;
   userData->gameplayData->lastPlayedTime = timeManager->now;
   if (IS_IN_EVENT_WORLD) candyGeneratorManager->candyGeneratorData().lastSaveTime = timeManager->now;
-  main->Save();
 }
 
 void GameManager::StartAutoSave() {
@@ -262,6 +264,10 @@ static int64_t NearestBuildEnd(const PlayerWorldData& world, int64_t now) {
 int64_t GameManager::GetNearestProgressCompleteTimeOnWorld(int worldId) const {
   const PlayerWorldData* world = userData->gameplayData->GetWorldData(worldId);
   return world ? NearestBuildEnd(*world, timeManager->now) : 0;
+}
+
+int64_t GameManager::GetNearestProgressCompleteTime() const {
+  return GetNearestProgressCompleteTimeOnWorld(userData->gameplayData->currentWorld);
 }
 
 void GameManager::SetQualitySettings() {

@@ -81,6 +81,7 @@ public:
   void ApplicationQuit();
   void StartAutoSave();
   void StopAutoSave();
+  void StampPlayedTime();  // before every save: a killed game comes back as if it had been left at its last one
 
   // Who keeps the player busy: queued popups wait for it.
   void SetOnUI(bool open, Object& object);
@@ -95,7 +96,9 @@ public:
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
   void RefreshSystemCompleteVal() { IsSystemCompleteVal = IsSystemComplete(); }
   bool IsPackSoldOut(IAPType type) const;
-  int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;  // ms until a build ends there; 0: nothing builds
+  int64_t GetNearestProgressCompleteTime() const;                    // ms until a build ends; 0: nothing builds
+  int64_t GetNearestProgressCompleteTimeOnWorld(int worldId) const;  // the same in another world
+  int64_t GetLocalServerTime() const { return serverTime; }          // as last heard
   void SetQualitySettings();
   void ToggleQuality();
 

@@ -1,6 +1,6 @@
 #pragma once
-#include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/startup/Manager.h"
@@ -13,21 +13,30 @@ struct Trigger {
   std::string name;
   Callback<> callback;
   TriggerPriority priority = TriggerPriority::Medium;
+
+  bool operator==(const Trigger&) const = default;
 };
 
 // Holds back what must not interrupt an open window, a tutorial step or a journey.
 class TriggerQueue : public Manager {
 public:
-  void AddUnique(Trigger t);  // runs at once when nothing is locked; not if one of this name waits already
+  void Add(Trigger t, bool autoTrigger);  // with autoTrigger it runs at once when nothing is locked
+  void AddUnique(Trigger t);              // the same, unless one of this name waits already
+  bool IsOnQueue(const std::string& name) const;
   void RemoveQueue(const std::string& name);
+  void RemoveAllQueue() { tList.clear(); }
+  void Execute();  // until something locks it
 
   void SetLockStatus(TriggerLock t, bool val);  // whoever opens the last lock runs the queue
   bool GetLockStatus(TriggerLock t) const;
-  bool IsLocked() const;
+  bool IsLocked() const { return LockState() != TriggerLock::None; }
+  TriggerLock LockState() const;  // the first that holds
+
+  // For whoever wonders what the queue waits for.
+  std::string LockNames() const;     // "OnUI OnTutorial "
+  std::string TriggerNames() const;  // "[Offline Earning Popup-High] "
 
 private:
-  void Execute();
-
-  std::vector<Trigger> tList;  // the highest priority first, equal ones as they came
-  std::map<TriggerLock, bool> lockList;
+  std::vector<Trigger> tList;                          // the highest priority first, equal ones as they came
+  std::vector<std::pair<TriggerLock, bool>> lockList;  // in the order of their first use
 };

@@ -82,8 +82,8 @@ void GameManager::SwitchWorld(int target) {
 }
 
 void GameManager::LoadCloudData(int target, bool fromEventWorld) {
-  main->Save();
   isChangingWorld = true;
+  main->Save();
   soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   if (IsEvent(target)) target = int(World::Earth);
   uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);

@@ -10,7 +10,7 @@
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 
-BIND(SpawnButtonDemo, Component, waypointsContainer, passengerPrefab)
+BIND(SpawnButtonDemo, Component, waypointsContainer, passengerPrefab, trainReady)
 
 static void LeadTo(LineWayPoints& line, LineWayPoints::AssignedCustomer& customer) {
   customer.tr->Get<PassengerDemo>()->WalkOn(line);

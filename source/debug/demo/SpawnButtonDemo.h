@@ -8,9 +8,6 @@ class PassengerDemo;
 
 // A button that sends passengers from the gates over the escalators to the train, and on to the rocket.
 class SpawnButtonDemo : public Component {
-public:
-  bool trainReady = true;  // or people gather at the end of its line
-
 private:
   void Bind(Binder&) override;
   void OnCreate() override;
@@ -23,6 +20,7 @@ private:
 
   Object* waypointsContainer = nullptr;
   PassengerDemo* passengerPrefab = nullptr;
+  bool trainReady = false;                                           // or people gather at the end of its line
   std::vector<LineWayPoints*> counterWaypoints, escalatorWaypoints;  // the lines by their names
   LineWayPoints *rocketWaypoints = nullptr, *trainWaypoints = nullptr;
 };

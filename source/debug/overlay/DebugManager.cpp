@@ -18,6 +18,7 @@
 #include "engine/screen/Slider.h"
 #include "engine/script/Names.h"
 #include "engine/tree/Engine.h"
+#include "services/local/DeviceSheet.h"
 
 using namespace DebugWidgets;
 
@@ -208,9 +209,16 @@ void DebugManager::AddInputButton(const std::string& displayName, Callback<const
 
 // ---- every frame
 
-// Whoever comes to the screens later lies below the overlay all the same.
+// Over what comes to the screens later, too, but below what the device itself shows.
+void DebugManager::StayInFront() {
+  const auto& screens = engine->Screens().Children();
+  int place = int(screens.size()) - 1;
+  while (screens[size_t(place)]->Get<DeviceSheet>()) --place;
+  canvas->SetSiblingIndex(place);
+}
+
 void DebugManager::Tick() {
-  if (engine->Screens().Children().back().get() != canvas) canvas->MoveToFront();
+  StayInFront();
   deltaTime += (engine->device.pictureTime - deltaTime) * 0.1f;
   if (!isShow) return;
   constexpr float kLine = 44;

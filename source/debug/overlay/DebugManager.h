@@ -62,6 +62,7 @@ private:
   void GoToHome() { SwitchTo(0); }
   void SwitchTab(bool isNext);
   void SwitchTo(int tab);
+  void StayInFront();
   std::string Statistics() const;
   std::string EventSystemInfo() const;
   std::string DeviceInfo() const;

@@ -24,6 +24,7 @@ void DebugHandler::InitFramework() {
   const auto phone = [this]() -> NativeWrapper& { return *main->gameSupport->nativeWrapper; };
   const auto haptic = [=](HapticType type) { return [=] { phone().Haptic(type); }; };
   Tab("OVERLAY")
+      .Button("Toggle Debug", {overlay.get(), &DebugManager::ToggleDebug})  // gone until the next start
       .Button("Toggle Console", {overlay.get(), &DebugManager::ToggleConsole})
       .Button("Toggle Event System", {overlay.get(), &DebugManager::ToggleEventSystem})
       .Button("Toggle Device Info", {overlay.get(), &DebugManager::ToggleDeviceInfo});
@@ -49,7 +50,9 @@ void DebugHandler::InitFramework() {
       .Button("Haptic Light", haptic(HapticType::HapticType_Light))
       .Button("Haptic Medium", haptic(HapticType::HapticType_Medium))
       .Button("Haptic Hard", haptic(HapticType::HapticType_Hard))
-      .Button("Play Video", [this] { PlayVideo("dummy.mp4"); })
+      .Button("Play Video A", {this, &DebugHandler::PlayVideo, "port.mp4"})
+      .Button("Play Video B", {this, &DebugHandler::PlayVideo, "star_map.mp4"})
+      .Button("Play Video Local", {this, &DebugHandler::PlayVideo, "dummy.mp4"})
       .Button("Resume Video", [] { KVX.Video->ResumeVideo(); })
       .Button("Pause Video", [] { KVX.Video->PauseVideo(); })
       .Button("Stop Video", {this, &DebugHandler::StopVideo});

@@ -1,6 +1,7 @@
+#include <regex>
+
 #include "core/data/GameConfig.h"
 #include "core/economy/EarningMultiplierManager.h"
-#include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -18,72 +19,8 @@
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/modifiers/PermanentBoosterSaveData.h"
 #include "progression/offers/DailyRewardManager.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
-
-template <class T>
-static std::vector<std::string> MembersOf() {
-  std::vector<std::string> names;
-  for (auto& member : Enum::kMembers<T>) names.emplace_back(member.name);
-  return names;
-}
-
-// ---- the guide
-
-// What the running step has locked is free again.
-void DebugHandler::StopTutorial() {
-  game->tutorialManager->StopCoroutine();
-  game->tutorialManager->Reset();
-}
-
-// No other step begins before this one has left.
-void DebugHandler::FinishTutorial(TutorialEvent step) {
-  StopTutorial();
-  game->tutorialManager->running = true;
-  game->StartRoutine(game->tutorialManager->FinishTutorial(step));
-}
-
-void DebugHandler::InitTutorial() {
-  Tab("TUTORIAL")
-      .Dropdown("Tutorial", MembersOf<TutorialEvent>(), _chosenTutorial)
-      .Button("Reset Tutorial",
-              [this] {
-                const auto step = TutorialEvent(_chosenTutorial);
-                if (game->tutorialManager->IsDone(step))
-                  game->userData->gameplayData->tutorialDatas[size_t(step)].flags = 0;
-              })
-      .Button("Show Tutorial",
-              [this] {
-                if (_chosenTutorial >= int(TutorialEvent::TutorialEvent_Count)) return;
-                StopTutorial();
-                game->tutorialManager->ShowTutorial(TutorialEvent(_chosenTutorial));
-              })
-      .Button("Close Tutorial", [this] { FinishTutorial(game->tutorialManager->currTutorial); })
-      .Button("Skip All Tutorial", [this] {
-        StopTutorial();
-        game->tutorialManager->SkipAllTutorial();
-      });
-}
-
-void DebugHandler::InitFeature() {
-  Tab("FEATURE")
-      .Button("Unlock All Feature", [this] { game->featureManager->UnlockAllFeature(); })
-      .Button("Unlock All Feature & Skip Tutorial",
-              [this] {
-                StopTutorial();
-                game->tutorialManager->SkipAllTutorial();
-                FinishTutorial(game->tutorialManager->currTutorial);
-                game->featureManager->UnlockAllFeature();
-              })
-      .Dropdown("Feature", MembersOf<Feature::Type>(), _chosenFeature)
-      .Button("Unlock Feature", [this] {
-        const auto feature = Feature::Type(_chosenFeature);
-        if (game->featureManager->IsFeatureUnlocked(feature)) return;
-        if (feature == Feature::Store) FinishTutorial(TutorialEvent::FreeGems);
-        game->featureManager->UnlockFeature(feature);
-      });
-}
 
 // ---- boosters
 
@@ -138,7 +75,11 @@ void DebugHandler::InitDailyReward() {
   Tab("Daily Reward")
       .Inspector("Free Reward Available", [this] { return game->dailyRewardManager->HasFreeReward(); })
       .Inspector("Last Claim", claimed)
-      .Inspector("Current Reward", [this] { return ToJson(game->dailyRewardManager->GetTodayReward()); })
+      .Inspector("Current Reward",
+                 [this] {  // a line for each of its fields
+                   return std::regex_replace(ToJson(game->dailyRewardManager->GetTodayReward()), std::regex(","),
+                                             ",\n");
+                 })
       .Inspector("", [] { return "\n\n"; })
       .Button("Claim Reward",
               [this] {

@@ -1,4 +1,5 @@
 // Which rockets the player buys and improves.
+#include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
@@ -88,7 +89,8 @@ void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<
   GemSkip::Ask(*game,
                {.timer = rocket.buildTimer,
                 .message = [text](const std::string& price) { return Say(text, price); },
-                .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite : "rocket_icon_01",
+                .picture = rocket.isActive ? game->uiManager->popupConfirm->rocketDeliverySprite
+                                           : game->assetManager->GetRocketImage(1),
                 .onPaid =
                     [this, id = rocket.id, onSuccess, secondsLeft = GemSkip::GetSecondsLeft(*rocket.buildTimer)] {
                       TrackBuilt(GetRocket(id), secondsLeft);
@@ -122,6 +124,7 @@ void RocketStationManager::UpgradeStation(int rocketId) {
   const float oldRate = rocket.passengerTransportedPerSec;
   rocketStation->Upgrade(rocketId);
   rocketStationObject->UpgradeRocket(rocketId);
+  ShowBoosts(rocketId);  // a new one has its share
   UpgradeRocketPopupNew& panel = *game->uiManager->popupUpgradeRocketNew;
   if (panel.rocketIndex == rocketId) {
     panel.UpgradeStation(isPurchase, true);

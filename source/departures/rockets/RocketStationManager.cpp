@@ -118,8 +118,8 @@ void RocketStationManager::AddPassenger(int count, const std::vector<int>& count
 void RocketStationManager::CheckToNotify() {
   for (auto& rocket : rocketStation->rocketItems) {
     const bool isReady = rocket->isActive && !rocket->isAuto && rocket->state == RocketItemState::Standby;
-    if (!isReady || rocketStation->passengerInStation < rocket->transportCapacity) continue;
-    if (!rocketStationObject->IsRocketAvailable()) continue;
+    if (!isReady || !rocketStationObject->IsRocketAvailable()) continue;
+    if (!game->passengerManager->IsWorthATrip(rocketStation->passengerInStation, rocket->transportCapacity)) continue;
     game->uiManager->ShowRocketNotification(rocket->id, true);
     rocketStationObject->ShowLaunchButton(rocket->id);
   }
@@ -237,6 +237,9 @@ void RocketStationManager::ContinueLastRocketState(int rocketId) {
   const Step next = isBoarded                                       ? &RocketStationManager::PrepareToGoOn
                     : rocket.state == RocketItemState::Transporting ? &RocketStationManager::DropPassenger
                                                                     : &RocketStationManager::PrepareNext;
+  // The guide sends the first rocket, and needs its timer.
+  if (next == &RocketStationManager::PrepareNext && !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket))
+    return;
   if (rocket.timer->Refresh(*game->timeManager))
     (this->*next)(rocketId);
   else
@@ -269,10 +272,14 @@ void RocketStationManager::RefreshBuffEffect(const std::vector<BuffTimer>& buffL
   }
   buffMultiplySpeed = StationBuffs::GetSpeed(speeds);
   UpdateRocketTimer();
-  for (int id = 0; id < int(buffs.size()); ++id)
-    rocketStationObject->ShowBuffEffect(id, !buffs[id].upgradePrice.empty(),
-                                        !buffs[id].multiplySpeed.empty() || !buffs[id].reduceTime.empty(),
-                                        !buffs[id].multiplyCapacity.empty() || !buffs[id].addCapacity.empty());
+  for (int id = 0; id < int(buffs.size()); ++id) ShowBoosts(id);
+}
+
+void RocketStationManager::ShowBoosts(int rocketId) {
+  const StationBuffs& running = buffs[rocketId];
+  rocketStationObject->ShowBuffEffect(rocketId, !running.upgradePrice.empty(),
+                                      !running.multiplySpeed.empty() || !running.reduceTime.empty(),
+                                      !running.multiplyCapacity.empty() || !running.addCapacity.empty());
 }
 
 void RocketStationManager::RefreshPermanentBuffEffect(const std::vector<Buff>& buffList) {

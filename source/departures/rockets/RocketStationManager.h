@@ -98,6 +98,7 @@ private:
   void SetRocketReady(RocketItem& rocket);
   void Deliver(RocketItem& rocket);
   void TrackBuilt(const RocketItem& rocket, int64_t secondsLeft) const;
+  void ShowBoosts(int rocketId);
   void UpdateRocketTimer();
 
   std::vector<StationBuffs> buffs;  // by rocket

@@ -23,6 +23,7 @@ public:
   void ShowButtonDepart(bool isShow);
   void ShowCapacityBuff(bool isActive);
   void UpdateTrainLevel();
+  void RefreshInfo();
 
   bool isTransporting = false, isReadyToDepart = false;
 
@@ -30,7 +31,6 @@ private:
   void Bind(Binder&) override;
   void OnPointerClick(const Touch&) override;
   void Come();
-  void RefreshInfo();
 
   GameManager* game = nullptr;
   SceneObject *trainContainer = nullptr, *currentModel = nullptr;

@@ -125,6 +125,11 @@ void TransportStation::ShowButtonDepart() {
   if (currentTrain) currentTrain->ShowButtonDepart(true);
 }
 
+void TransportStation::SetTrainReady() {
+  Item().isTrainWaiting = true;
+  if (currentTrain) currentTrain->RefreshInfo();
+}
+
 // ---- passengers
 
 void TransportStation::LoadPassenger() {

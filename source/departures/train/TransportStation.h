@@ -25,6 +25,7 @@ public:
   void BuyAutoMachine();
   void UpgradeStation();
   void ShowButtonDepart();
+  void SetTrainReady();  // notes that one waits
   void ShowAutoCheckInButton(bool isShow);
   void ShowArrowTrain(bool isShow);
   void ShowUpgradeIndicator(bool isShow);

@@ -21,6 +21,7 @@
 #include "departures/train/Transport.h"
 #include "departures/train/TransportStation.h"
 #include "departures/train/TransportStationItem.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/tree/Binder.h"
 #include "ground/crowd/PassengerManager.h"
@@ -44,10 +45,17 @@ void TransportStationManager::Init() {
   game->activityManager->onUpdateMoney.Add({this, &TransportStationManager::CheckUpgradable});
   game->activityManager->onUpdateStone.Add({this, &TransportStationManager::CheckUpgradable});
   Reset();
-  if (!game->main->isChangeLevel) return;
-  const int old = transportStation->level;
-  transportStation->level = AdaptedLevel(game->milestoneManager->GetStationMilestoneList(), old);
-  Log::Message("The train line's level: " + std::to_string(old) + " is now " + std::to_string(transportStation->level));
+  const bool isChangeLevel = game->main->isChangeLevel;
+  Log::Message(Format("TRAIN MANAGER: TRIGGER LEVEL ADAPTER {0}", isChangeLevel ? "TRUE" : "FALSE"));
+  if (isChangeLevel) RecalculateTrainLevels();
+}
+
+void TransportStationManager::RecalculateTrainLevels() {
+  int& level = transportStation->level;
+  Log::Message("RECALCULATE TRAIN LEVELS...");
+  Log::Message(Format("Old train level = {0}", level));
+  level = AdaptedLevel(game->milestoneManager->GetStationMilestoneList(), level);
+  Log::Message(Format("New train level = {0}", level));
 }
 
 void TransportStationManager::Reset() {
@@ -64,6 +72,7 @@ void TransportStationManager::Reset() {
   UsageCounts::Of(*game, &TrackingDataGamePlay::trainLevelUpgrade, &TrackingDataGamePlay::world2_trainLevelUpgrade) =
       transportStation->level;
   isWaitToContinueLastTrainState = isWaitToShowAutoCheckin = true;
+  isWaitToShowButtonDepart = false;
 }
 
 void TransportStationManager::Save() {
@@ -98,8 +107,7 @@ void TransportStationManager::StopAllTimer() {
 void TransportStationManager::AddPassenger(CounterItem&, int count) {
   TransportStationItem& line = *transportStation;
   line.passengerInStation += count;
-  if (line.passengerInStation >= line.transportCapacity && !line.isProcessingPassenger && !line.isAuto)
-    isWaitToShowButtonDepart = true;
+  if (!line.isProcessingPassenger && !line.isAuto) CheckToDepart();
   Save();
   transportStationObject->RefreshPassengerInfo();
 }
@@ -107,6 +115,11 @@ void TransportStationManager::AddPassenger(CounterItem&, int count) {
 void TransportStationManager::AddMoneyInStation(double value) {
   const double money = Util::Cap(transportStation->moneyInStation + value);
   transportStation->moneyInStation = std::isnan(money) ? 0 : money;
+}
+
+void TransportStationManager::CheckToDepart() {
+  if (game->passengerManager->IsWorthATrip(transportStation->passengerInStation, transportStation->transportCapacity))
+    isWaitToShowButtonDepart = true;
 }
 
 // ---- a trip
@@ -129,8 +142,7 @@ void TransportStationManager::OnPrepared() {
   TransportStationItem& line = *transportStation;
   if (line.isAuto) return StartLoading();
   line.state = TrainState::Standby;
-  const bool isPortFull = game->passengerManager->IsFullCapacity() && line.passengerInStation > 0;
-  if (isPortFull || line.passengerInStation >= line.transportCapacity) isWaitToShowButtonDepart = true;
+  CheckToDepart();
   Save();
 }
 
@@ -211,20 +223,27 @@ void TransportStationManager::PrepareToGoOn() {
   PrepareTransport(true, !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
 }
 
-// Who is on board while it prepares has got on before an earlier end of the game.
 void TransportStationManager::ContinueLastTrainState() {
+  ContinueTrip();
+  ContinueBuild();
+  transportStationObject->ShowWaitingPassenger();
+}
+
+// Who is on board while it prepares has got on before an earlier end of the game.
+void TransportStationManager::ContinueTrip() {
   const TrainState state = transportStation->state;
   const bool isBoarded =
       state == TrainState::Loading || (state == TrainState::Preparing && transportStation->passengerInTrain > 0);
   const auto next = isBoarded                           ? &TransportStationManager::PrepareToGoOn
                     : state == TrainState::Transporting ? &TransportStationManager::DropPassenger
                                                         : &TransportStationManager::PrepareNext;
+  // The guide sends the first train, and needs its timer.
+  if (next == &TransportStationManager::PrepareNext && !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain))
+    return;
   if (transportStation->timer->Refresh(*game->timeManager))
     (this->*next)();
   else
     game->scheduleManager->RegisterTimer(transportStation->timer, {this, next});
-  ContinueBuild();
-  transportStationObject->ShowWaitingPassenger();
 }
 
 void TransportStationManager::AssignManager() {

@@ -77,7 +77,9 @@ public:
 private:
   void Bind(Binder&) override;
 
+  void RecalculateTrainLevels();
   void StartPhase(int64_t ms, void (TransportStationManager::*next)());
+  void CheckToDepart();
   void OnPrepared();
   void OnPreparedToLoad() { StartLoading(); }
   void PrepareNext();
@@ -87,6 +89,7 @@ private:
   void TransportPassenger();
   void DropPassenger();
   void ContinueLastTrainState();
+  void ContinueTrip();
   void ContinueBuild();
   void ShowDepartButton();
 

@@ -77,6 +77,7 @@ const SpritePages::Place& SpritePages::Film(const Sprite& sprite) {
     known = places.insert_or_assign(key, PackAlone(key, picture->size, data)).first;
   }
   own[int(known->second.page - kOwn)].film = sprite.film;
+  known->second.area.z = sprite.film % 2 ? 1 : 0.9999f;  // a quad like the last one would count as unchanged
   return known->second;
 }
 

@@ -165,7 +165,7 @@ void Pointer::Follow(Press& press, const Touch& touch, float seconds) {
   if (touch.phase == Touch::Ended) return End(press, touch);
   if (touch.phase == Touch::Moved) Move(press, touch);
   auto* button = dynamic_cast<Button*>(press.taker.Get());
-  if (button && press.inside) button->Hold(seconds);
+  if (button && button->repeat > 0 && press.inside && At(touch.at).object == button) button->Hold(seconds);
 }
 
 void Pointer::Move(Press& press, const Touch& touch) {

@@ -13,9 +13,10 @@ public:
   void OnPointerUp(const Touch&) override;
   void OnPointerExit(const Touch&) override { isPressed = false; }
 
-private:
+protected:
   void Bind(Binder&) override;
 
+private:
   bool isPressed = false;
   Callback<> onClick;
 };

@@ -88,6 +88,12 @@ int PassengerManager::CountPassengers() const {
 }
 
 bool PassengerManager::IsFullCapacity() const { return CountPassengers() >= passengerCap; }
+
+// In a full port nobody else comes to fill the seats.
+bool PassengerManager::IsWorthATrip(int waiting, int seats) const {
+  return waiting >= seats || (waiting > 0 && IsFullCapacity());
+}
+
 int PassengerManager::GetCurrentPassengerCount() const { return std::min(passengerCap, CountPassengers()); }
 
 void PassengerManager::UpdateAirportPassengerInfo() {

@@ -24,6 +24,7 @@ public:
   void UpdateAirportPassengerInfo();
   void UpdateInfo();
   bool IsFullCapacity() const;
+  bool IsWorthATrip(int waiting, int seats) const;
   int GetCurrentPassengerCount() const;
 
   int passengerCap = 60;

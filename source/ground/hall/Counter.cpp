@@ -195,6 +195,7 @@ void Counter::UpdateBuildCountdownTimer() {
   }
   onConstruction->SetActive(isBuilding);
   buildingReady->SetActive(!isBuilding);
+  if (!isBuilding) boxIdleParticle->Play();
   buttonNewCheckIn->SetActive(false);
   buttonNewShadow->SetActive(false);
 }

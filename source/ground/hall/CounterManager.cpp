@@ -11,6 +11,7 @@
 #include "core/startup/GameManager.h"
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "departures/train/TransportStationManager.h"
@@ -216,6 +217,10 @@ float CounterManager::GetTotalPassengerPerSec(bool checkAuto, bool useBuff) cons
   for (auto& counter : listActiveCounters)
     if (counter->isAuto || !checkAuto) total += counter->GetPassengerPerSec(useBuff);
   return total;
+}
+
+std::string CounterManager::GetRemainingTime(const CounterItem& counter, bool isLongWord) const {
+  return TimeUtil::TimeToString(counter.timer->remaining, isLongWord ? TimeUtil::kWords : TimeUtil::kLetters);
 }
 
 const CounterMilestone* CounterManager::GetCurrentMilestone(const CounterItem& counter) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "core/economy/Cost.h"
@@ -43,6 +44,7 @@ public:
   double GetTotalMoneyPerSec(bool checkAuto, bool useBuff) const;  // of the built gates, or only the automatic ones
   float GetTotalPassengerPerSec(bool checkAuto, bool useBuff) const;
   double GetTotalTicketPrice() const;  // with boosts, of the automatic ones
+  std::string GetRemainingTime(const CounterItem& counter, bool isLongWord) const;  // of its check-in
 
   // Passengers come by themselves, and wait at the desk for a check-in.
   void AutoSpawnPassenger(CounterItem& counter);
@@ -83,8 +85,8 @@ public:
 
   // Gates: bought, built, delivered, raised, and one day without taps.
   void StartBuildCounter(CounterItem& counter);
-  void StartBuildCounterAutoFinish(CounterItem& counter);  // its time was paid, too
-  void SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess);
+  void StartBuildCounterAutoFinish(CounterItem& counter);                    // its time was paid, too
+  void SkipWaitingConstruction(CounterItem& counter, Callback<> onSuccess);  // that is, when gems were paid
   bool IsFreeToSkip(const CounterItem& counter) const;
   void UpgradeCounter(CounterItem& counter);  // delivers it, or raises its level
   void AssignAutoCollect(CounterItem& counter);

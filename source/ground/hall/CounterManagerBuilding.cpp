@@ -69,9 +69,8 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
   if (counter.isActive || counter.buildState != BuildState::Building) return;
   counter.buildTimer->Refresh(*game->timeManager);
   const int secondsLeft = GemSkip::GetSecondsLeft(*counter.buildTimer);
-  const auto finish = [this, id = counter.id, secondsLeft, onSuccess] {
+  const auto finish = [this, id = counter.id, secondsLeft] {
     TrackBuilt(GetCounterItem(id), secondsLeft);
-    onSuccess();
     Deliver(GetCounterItem(id));
     game->soundManager->playSFX(SFX::GetCrystal);
   };
@@ -84,7 +83,11 @@ void CounterManager::SkipWaitingConstruction(CounterItem& counter, Callback<> on
                 .message = [name = TextUtil::ToUpper(counter.name)](
                                const std::string& price) { return Say(CopyEnum::CHECKIN_BUILD_USE_GEMS, price, name); },
                 .picture = game->assetManager->GetPlanetIcon(counter.planetID),
-                .onPaid = finish});
+                .onPaid =
+                    [finish, onSuccess] {
+                      onSuccess();
+                      finish();
+                    }});
 }
 
 void CounterManager::StartBuildCounterAutoFinish(CounterItem& counter) { Deliver(counter); }

@@ -47,6 +47,7 @@ void CounterStation::Setup(GameManager& gameManager) {
     buttonUpgrade->onClickDisabled.Set({this, &CounterStation::OnClickUpgradeButton});
     upgradeButtonTitleText->SetText(Say(CopyEnum::EXPAND_BUTTON_TITLE));
   }
+  opening.Stop();  // of the hall in the world that was left
   CheckUpgradableState();
 }
 
@@ -71,9 +72,11 @@ void CounterStation::UpdatePassengerPerMin(float count) {
 void CounterStation::CheckUpgradableState() {
   const bool isOffered = isSmall && !game->IS_IN_EVENT_WORLD && game->counterManager->isAbleToExpandStation();
   const BuildState state = game->counterManager->counterStationProgress->bigStationBuildState;
-  objUpgradeCanvas->SetActive(isOffered && state != BuildState::WaitingActivation);
+  const bool isDelivered = isOffered && state == BuildState::WaitingActivation;
+  objUpgradeCanvas->SetActive(isOffered && !isDelivered);
   onConstruction->SetActive(isOffered && state == BuildState::Building);
-  if (!opening.IsRunning()) boxFinished->SetActive(isOffered && state == BuildState::WaitingActivation);
+  if (!opening.IsRunning()) boxFinished->SetActive(isDelivered);
+  if (isDelivered) boxIdleParticle->Play();
   buttonUpgrade->SetActive(state == BuildState::None);
   buildProgress->SetActive(state == BuildState::Building);
   if (isOffered && state == BuildState::None) ShowOffer();
@@ -103,6 +106,7 @@ void CounterStation::OnClickUpgradeButton() {
   CounterManager& hall = *game->counterManager;
   const Cost missing = game->activityManager->GetRequiredCost(hall.expandBuildCost);
   if (game->activityManager->BuyWithOres(kSource, kDetail, hall.expandBuildCost)) {
+    game->uiManager->popupInstantUpgrade->Withdraw();
     hall.StartExpandCounterStation();
     CheckUpgradableState();
   } else if (!game->IsIn(World::Earth)) {

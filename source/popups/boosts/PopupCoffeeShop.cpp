@@ -58,6 +58,7 @@ void PopupCoffeeShop::ClosePopup() {
 void PopupCoffeeShop::DoUpdate(float deltaTime) {
   if (!isShowing || game->tutorialManager->running) return;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  if (coffee.GetCurrentStack() != shownStack) Refresh();  // one cup is empty
   const bool hasVideo = game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
   watchButton->SetInteractable(hasVideo && coffee.IsMultiplierAvailable());
   TweenUtil::Pause(*watchButton, !watchButton->IsInteractable());
@@ -107,9 +108,9 @@ void PopupCoffeeShop::RefreshOffers() {
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   const bool isFree = bool(onFreeCup), isStrong = coffee.IsGemsMultiplierActive();
   const bool hasRoom = coffee.IsMultiplierAvailable();
-  watchDescText->SetText(hasRoom
-                             ? Say(CopyEnum::EARNING_MULTIPLIER_HINT, coffee.GetMaxStack() - coffee.GetCurrentStack())
-                             : Say(CopyEnum::EARNING_MULTIPLIER_HINT_MAX));
+  shownStack = coffee.GetCurrentStack();
+  watchDescText->SetText(hasRoom ? Say(CopyEnum::EARNING_MULTIPLIER_HINT, coffee.GetMaxStack() - shownStack)
+                                 : Say(CopyEnum::EARNING_MULTIPLIER_HINT_MAX));
   maxedLayout->SetActive(!isFree && !hasRoom);
   iconWatchVideo->SetActive(!isFree);
   watchButton->SetActive(isFree || (coffee.Config().useAds && hasRoom));

@@ -30,6 +30,7 @@ private:
   void OnBuyWithGemsClick();
 
   CoffeeBar coffeeBar;
+  int shownStack = 0;  // in videos
   Callback<> onFreeCup;
 
   Text *titleText = nullptr, *descText = nullptr, *multiplierText = nullptr, *durationText = nullptr,

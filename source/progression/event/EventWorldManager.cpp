@@ -10,12 +10,16 @@
 #include "core/startup/Main.h"
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/time/TriggerQueue.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
 #include "ground/hall/CounterManager.h"
 #include "ground/scene/AirportStation.h"
 #include "popups/missions/PopupEventMilestone.h"
@@ -208,7 +212,8 @@ void EventWorldManager::FinishEvent() {
   StopGuide();
   game->uiManager->ShowHUDEvent(state);
   game->airportStation->RefreshFeature();
-  if (!hasJoinedEvent || hasFinishedEvent) return;
+  LookForNextTomorrow();
+  if (IsSettled()) return;
   LoadEventWorldData(true);
   InitManager();
   game->eventMilestoneManager->CheckMilestone();
@@ -219,7 +224,7 @@ void EventWorldManager::FinishEvent() {
 
 // The passengers of the time away have won their prizes, too.
 void EventWorldManager::ShowEnd() {
-  if (hasFinishedEvent) return;
+  if (IsSettled()) return;
   game->eventMilestoneManager->CheckMilestone();
   game->uiManager->popupEventMilestone->ShowPopup();
 }
@@ -255,6 +260,28 @@ void EventWorldManager::ExitFromEvent() {
     if (!Holds(finished, id)) finished.push_back(id);
   hasFinishedEvent = true;
   game->uiManager->ShowHUDEvent(state);
+}
+
+// Until then the boosters of this one can be changed into gems.
+void EventWorldManager::LookForNextTomorrow() {
+  if (midnight) game->scheduleManager->UnregisterTimer(midnight);
+  midnight = std::make_shared<Timer>(TimeUtil::UntilMidnight(game->timeManager->now), *game->timeManager);
+  game->scheduleManager->RegisterTimer(midnight, [this] {
+    if (state != EventWorldState::Finish) return;
+    KVX.Firebase->FetchOnlineConfig();
+    LookForNextTomorrow();
+  });
+}
+
+void EventWorldManager::BeginNext(const EventWorldConfig& config) {
+  const bool isOver = state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD;
+  if (!isOver || config.eventID == eventID) return;
+  game->main->gameConfig->eventWorldConfig = config;
+  game->scheduleManager->UnregisterTimer(Event()->candyGeneratorData->upgradeTimer);  // its port goes
+  ChooseEvent();
+  game->worldManager->UpdateWorldDataWithNewWorld();
+  Init();
+  Reset();
 }
 
 // ---- passengers

@@ -9,6 +9,7 @@
 #include "progression/event/EventRewardItem.h"
 #include "progression/event/EventWorldState.h"
 
+struct EventWorldConfig;
 struct EventWorldData;
 struct Timer;
 
@@ -26,8 +27,9 @@ public:
   void ShowIntro();
   void StopIntro();
 
-  void FinishEvent();    // its time is up
-  void ExitFromEvent();  // the player has all prizes and leaves for good
+  void FinishEvent();                              // its time is up
+  void ExitFromEvent();                            // the player has all prizes and leaves for good
+  void BeginNext(const EventWorldConfig& config);  // for who leaves the game open
 
   void AddTransportedPassenger(int count);
   void UpdatePassengerPerSec();
@@ -54,15 +56,18 @@ private:
   EventWorldData* Event() const;
   void StartEvent();
   void RefreshJoined();
+  bool IsSettled() const { return !hasJoinedEvent || hasFinishedEvent; }  // nothing is left to be won in it
   void ShowEnd();
   void FreeManagers();
   void EndBoosters();
   void StopGuide();
+  void LookForNextTomorrow();
   Routine RunIntro();
   Routine FinishIntro();
 
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
+  std::shared_ptr<Timer> midnight;
   bool hasLoadData = false;
   bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
 };

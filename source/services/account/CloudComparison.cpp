@@ -14,6 +14,7 @@ BIND_PART(CloudComparison, currDateText, currTimeText, currMoneyText, currGemTex
           savedTimeText, savedMoneyText, savedGemText, savedPlaytimeText, googlePlaySaveDataRoot, fbSaveDataRoot)
 
 void SaveFigures::Show(const CloudSaveDataPreview* save) const {
+  if (save && save->saveTime == 0) save = nullptr;  // damaged in the cloud
   date->SetText(save ? save->Day() : "-");
   time->SetText(save ? save->Hour() : "-");
   money->SetText(save ? Util::CurrencyToString(save->currentMoney) : "-");

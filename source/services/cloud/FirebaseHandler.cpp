@@ -11,6 +11,7 @@
 #include "framework/boot/KVX.h"
 #include "framework/platform/FirebaseManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "progression/event/EventWorldManager.h"
 #include "services/ads/AdsHandler.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/social/FBHandler.h"
@@ -30,11 +31,11 @@ FirebaseHandler::Texts FirebaseHandler::RemoteValues() const {
   return values;
 }
 
-// What is no longer configured from afar goes back to its built-in value.
+// What is no longer configured from afar goes back to its built-in value. In a running game only a new event counts.
 void FirebaseHandler::OnOnlineConfigRetrieved() {
-  if (onlineConfigInitialized) return;
   GameConfig config;
   config.Take(RemoteValues());
+  if (onlineConfigInitialized) return game->eventWorldManager->BeginNext(config.eventWorldConfig);
   *game->main->gameConfig = std::move(config);
   InitOnlineConfigs();
 }
