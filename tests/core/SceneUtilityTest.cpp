@@ -39,14 +39,13 @@ TEST(SceneUtility, HoldsAnAnimationOnce) {
 
 TEST(ObjectInfo, BobsBetweenItsPlaces) {
   Engine engine;
-  auto& marker = static_cast<SceneObject&>(engine.Port().Add(std::make_unique<SceneObject>()));
-  auto& info = marker.AddComponent<ObjectInfo>();
-  Binding binding(info, "ObjectInfo", "port.json");
+  auto marker = std::make_unique<SceneObject>();
   Faults faults;
-  binding.Set("toPos", Data(Data::List{0., 2., 0.}), faults);
+  Binding(marker->AddComponent<ObjectInfo>(), "", "").Set("toPos", Data(Data::List{0., 2., 0.}), faults);
+  const auto& shown = static_cast<SceneObject&>(engine.Port().Add(std::move(marker)));
   for (const float height : {2.f, 0.f, 2.f}) {
     engine.Step(0.5f);
-    EXPECT_NEAR(marker.Position().y, height, 1e-4f);
+    EXPECT_NEAR(shown.Position().y, height, 1e-4f);
   }
 }
 
