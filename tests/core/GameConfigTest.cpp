@@ -54,6 +54,15 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
   }
 }
 
+TEST(GameConfig, ShowsItsSections) {
+  const GameConfig config;
+  EXPECT_EQ(config.LogConfig(ConfigType::General, 7), ToJson(config.generalConfig));
+  EXPECT_EQ(config.LogConfig(ConfigType::EarningMultiplier, 2), ToJson(config.earningMultiplierConfigs[2]));
+  EXPECT_EQ(config.LogConfig(ConfigType::EarningMultiplier, 5), "[NONE]");
+  EXPECT_EQ(config.LogConfig(ConfigType::VendingMachine, 0), ToJson(config.vendingMachineConfig));
+  EXPECT_EQ(config.LogConfig(ConfigType(17), 0), "");
+}
+
 TEST(GameConfig, TellsItsDefaults) {
   const auto defaults = GameConfig().Defaults();
   EXPECT_EQ(defaults.size(), 19);

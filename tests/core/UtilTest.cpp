@@ -95,9 +95,42 @@ TEST(Util, ReadsDates) {
   for (auto [text, ms] : cases) EXPECT_EQ(Util::ToTimeStamp(text), ms) << text;
 }
 
+TEST(TextUtility, WritesTimesAndSizes) {
+  using namespace TextUtility;
+  const std::pair<std::string, const char*> cases[] = {{DurationFormatter(0, false), "now"},
+                                                       {DurationFormatter(90'061, false), " 1d 1h 1m 1s"},
+                                                       {DurationFormatter(-3661, true), "- 1h 1m"},
+                                                       {DigitalClockFormatter(59.5), "01:00"},
+                                                       {DigitalClockFormatter(3661), "01:01:01"},
+                                                       {DigitalClockFormatter(86'399.4), "23:59:59"},
+                                                       {DigitalClockFormatter(200'000), "2d"},
+                                                       {ShortDurationFormat(59.1), "60s"},
+                                                       {ShortDurationFormat(7300), "2h"},
+                                                       {FileSize(1023), "1023 B"},
+                                                       {FileSize(1536), "1.5 KB"},
+                                                       {FileSize(1e18), "909494.7 TB"},
+                                                       {Percent(0.125), "12.50%"}};
+  for (auto& [text, expected] : cases) EXPECT_EQ(text, expected);
+}
+
+TEST(TextUtility, CutsAndJoinsTexts) {
+  using namespace TextUtility;
+  EXPECT_EQ(TripleDots("Zürich", 3), "Zür...");
+  EXPECT_EQ(TripleDots("Zür", 4), "Zür");
+  EXPECT_EQ(Substr("Zürich", 1, 2), "ür");
+  EXPECT_EQ(Substr("Zürich", 9, 2) + Substr("Zürich", 0, -1), "");
+  EXPECT_EQ(PrintArray(SplitByLength("äbcde", 2)), "[äb, cd, e]");
+  EXPECT_EQ(PrintArrayWithIndex(std::vector{5, 7}), "\n    0: 5,\n    1: 7");
+  EXPECT_EQ(CleanAZ("../a b_1"), "ab_1");
+  EXPECT_EQ(Repeat("ab", 2) + Stringify({1, 2}, ";"), "abab1;2;");
+  EXPECT_EQ(ParseEnum<World>("mARS"), World::Mars);
+  EXPECT_THROW(ParseEnum<World>("Moon"), std::invalid_argument);
+}
+
 TEST(TextUtil, PutsIconsAndColoursToAmounts) {
   EXPECT_EQ(TextUtil::CoinFormatter("$1.5M", true), "<sprite name=\"icon_coin_event\"> $1.5M");
   EXPECT_EQ(TextUtil::PaxFormatter(4), "<sprite name=\"icon_pax\" tint=1> 4");
+  EXPECT_EQ(TextUtil::TimeBoostFormatter(5, true), "<sprite name=\"icon_time_boost\"> -5s");
   EXPECT_EQ(TextUtil::CandyFormatter(CandyType::Green, 2.5f), "<sprite name=\"candy_Green\"> 2.5");
   ElementCounts counts;
   counts[ExplorationElement::Blue] = 3;

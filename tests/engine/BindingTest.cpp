@@ -73,7 +73,7 @@ TEST(Binding, FillsEveryWayToNameAFieldAndListsAllThatIsLoose) {
   EXPECT_EQ(desk.lamp, &lamp);
 }
 
-TEST(ClassFields, StandInForClassesThatAreNotWrittenYet) {
+TEST(ClassFields, StandInForClassesWithoutAGame) {
   Assets assets;
   assets.Open(ContentFolder());
   Faults faults;

@@ -39,14 +39,14 @@ TEST(Layouts, AllLoadWithoutALooseEnd) {
   EXPECT_TRUE(faults.IsEmpty()) << faults.All();
 }
 
-TEST(Layouts, WrittenClassesBindWhatTheirListsName) {
+TEST(Layouts, ClassesBindWhatTheirListsName) {
   Assets assets;
   assets.Open(ContentFolder());
   Faults faults;
   auto lists = ClassFields::Load(assets, faults);
   for (auto& cls : lists->Names()) {
     auto* written = Classes::Find(cls);
-    if (!written) continue;
+    ASSERT_TRUE(written) << cls;
     Binder binder;
     const auto component = written->make();
     component->Bind(binder);

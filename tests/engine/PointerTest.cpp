@@ -121,6 +121,23 @@ TEST_F(PointerTest, ButtonThatRepeatsClicksAtOnceAndWhileItIsHeld) {
   EXPECT_EQ(refusals, 1);
 }
 
+TEST_F(PointerTest, ButtonThatRepeatsLetsItsListBeDragged) {
+  auto& list = Put<Scroll>(screen, {540, 960}, {1000, 1000});
+  auto& content = Put(list, {500, 0}, {1000, 3000});
+  Button& button = PutButton(content, {500, 1500}, {900, 400});
+  button.repeat = 0.1f;
+  const vec2 at = button.ScreenPosition();
+  EXPECT_EQ(ClicksAfter({at}), 1);
+  EXPECT_EQ(ClicksAfter(std::vector<vec2>(20, at)), 3);
+  EXPECT_EQ(ClicksAfter({at, at + vec2(0, 30), at + vec2(0, 60)}), 0);
+
+  Widget& window = Put(screen, {540, 960}, {1000, 1000});  // opened by the first click
+  window.solid = true;
+  window.SetActive(false);
+  button.onClick.Add([&] { window.SetActive(true); });
+  EXPECT_EQ(ClicksAfter(std::vector<vec2>(20, button.ScreenPosition())), 1);
+}
+
 TEST_F(PointerTest, FrontmostThatTakesFingersGetsThem) {
   PutButton(screen, {500, 500}).name = "behind";
   Widget& panel = Put(screen, {500, 800}, {900, 900});  // from 50 to 950 and 350 to 1250

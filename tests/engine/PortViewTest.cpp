@@ -99,6 +99,7 @@ TEST_F(PortViewTest, ShowsAfterAnyChangesWhatANewViewWouldShow) {
     rocket.SetPartPose("flame", {});
     holder.SetPosition({0, 0, -3});
     box.SetParent(holder);
+    box.SetTint({176, 221, 0});
     Put("Gate_0", {3, 0, 0}, &holder).SetActive(false);
     Put("Gate_1", {-3, 0, 5}, &holder).SetModel(&engine.models.Get("Gate_2"));
     followed = Look(port);
@@ -114,6 +115,9 @@ TEST_F(PortViewTest, ShowsAfterAnyChangesWhatANewViewWouldShow) {
     holder.SetPose({.on = false});
     EXPECT_GT(Differences(followed, Look(port)), 1000);
     holder.SetPose({});
+    box.SetTint(Color());
+    EXPECT_GT(Differences(followed, Look(port)), 200);
+    box.SetTint({176, 221, 0});
 
     OpenWorld("1");
     EXPECT_GT(Differences(followed, Look(port)), 50000) << "Mars is red";

@@ -95,3 +95,10 @@ TEST(Json, FindsValuesByTheirPath) {
     EXPECT_EQ(Json::At(json, path), std::nullopt) << path;
   EXPECT_EQ(Json::Members(json)->at("b"), R"({"list":[{"x":1.5},"two"]})");
 }
+
+TEST(Record, AnswersWhatStandsAtAPathLikeItsText) {
+  SavedPort port{.name = "Mars", .gates = {{.level = 3}, {.timer = std::make_shared<SavedTimer>(SavedTimer{5, 6})}}};
+  for (auto* path : {"", "open", "name", "gates", "gates[1]", "gates[1].timer.duration", "gates[0].level", "stones[2]",
+                     "timers[1]", "gates[2]", "gates.level", "level", "name.x", "stones[x]"})
+    EXPECT_EQ(Json::At([&](Archive& archive) { archive.Value(port); }, path), Json::At(ToJson(port), path)) << path;
+}

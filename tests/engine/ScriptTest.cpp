@@ -126,6 +126,17 @@ TEST(Script, WaitsInGameTime) {
   EXPECT_EQ(Play("wait visible window 3"), "1: wait visible window 3: window is hidden");
 }
 
+TEST(Script, DecidesLikeAPerson) {
+  EXPECT_EQ(Play("try tap close\nwhen hidden window tap open\nwhen hidden window tap nothing\ntap close"), "");
+  EXPECT_EQ(Play("touch label\nexpect hidden window"), "1: touch label: label is not to be seen");
+  EXPECT_EQ(Play("repeat\nrepeat\nwait 1\nuntil 3\ntry tap open\nuntil clock >= 1767603608\n"
+                 "expect visible window\nexpect clock <= 1767603610"),
+            "");
+  EXPECT_EQ(Play("repeat\nuntil visible window 5"), "2: until visible window 5: window is hidden");
+  EXPECT_EQ(Play("until 3"), "1: until 3: nothing is repeated");
+  EXPECT_EQ(Play("try tpa open"), "1: try tpa open: no script has a line like this");
+}
+
 TEST(Options, SurviveARestart) {
   Options given{.data = "a b", .script = "c.play", .services = "/tmp", .content = "file:///e", .size = {540, 960}};
   given.scene = "demo";

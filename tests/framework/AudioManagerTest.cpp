@@ -72,6 +72,13 @@ TEST_F(Audio, MusicFadesOutAndInByTenthsOfTheVolume) {
   EXPECT_FALSE(mars.IsPlaying());
   audio.ResumeBGM();
   EXPECT_TRUE(mars.IsPlaying());
+
+  audio.PauseBGM();  // while one piece gives way to the next
+  audio.PlayBGM("BGM_Earth", 0);
+  Frames(10);
+  EXPECT_FALSE(earth.IsPlaying());
+  audio.ResumeBGM();
+  EXPECT_TRUE(earth.IsPlaying());
 }
 
 TEST_F(Audio, RemembersWhatThePlayerWantsToHear) {

@@ -83,8 +83,16 @@ TEST_F(Consent, IsAskedAgainUntilAllIsAllowed) {
   EXPECT_FALSE(Shows("PanelsRoot"));
 
   Start(true, true);
+  EXPECT_TRUE(KVX.GDPR->OnBackButton());  // the game waits for the answer
   EXPECT_TRUE(Shows("PanelIntroduction"));
   Press("OnAcceptPressed");
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(KVX.GDPR->OnBackButton());
+
+  KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting);
+  Press("UI_SocialSwitchPressed(false)");
+  EXPECT_TRUE(KVX.GDPR->OnBackButton());
+  EXPECT_FALSE(Shows("PanelsRoot"));
   EXPECT_EQ(starts, 1);
   Start(true, true);
   EXPECT_EQ(starts, 1);

@@ -43,7 +43,7 @@ TEST(SocialCopy, IsReplacedOnlyByWhoeverHasChosen) {
                {"not chosen yet", "{}", kSameVersion, "", true, false},
                {"chosen for another account", "{}", kSameVersion, "4711", true, false},
                {"cannot be looked at", R"({"fails":["readRecord"]})", kSameVersion, kSam, false, false},
-               {"is no preview", "{}", "<html>", kSam, false, false},
+               {"is no preview", "{}", "<html>", kSam, true, false},
                {"is of a newer game", "{}", R"({"version":"1.10.0"})", kSam, false, false}};
   for (auto& each : cases) {
     SCOPED_TRACE(each.what);
@@ -120,6 +120,7 @@ struct FakeNetwork : SocialNetwork {
   std::string Name() const override { return ""; }
   void Start(Callback<> onEnd) override { onEnd(); }
   bool IsStarted() const override { return true; }
+  void SetTracking(bool) override {}
   void Login(const std::vector<std::string>&, OnReply onEnd) override { onEnd(reply); }
   void Logout() override {}
   bool IsLoggedIn() const override { return false; }

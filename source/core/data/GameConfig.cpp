@@ -19,6 +19,40 @@ struct DefaultsWriter {
   void Member(const char* key, auto& record) { defaults[key] = ToJson(record); }
 };
 
+// By ConfigType.
+constexpr std::string_view kSections[] = {"adsConfig",
+                                          "iapConfigs",
+                                          "offlineEarningConfig",
+                                          "speedUpConfigs_deprecated",
+                                          "flyingItemConfigs",
+                                          "generalConfig",
+                                          "boosterWorldConfigs",
+                                          "managerConfig",
+                                          "explorationConfigs",
+                                          "elementPackConfigs",
+                                          "vipConfigs",
+                                          "timedUpgradeConfig",
+                                          "storeConfig",
+                                          "eventWorldConfig",
+                                          "earningMultiplierConfigs",
+                                          "goldenPassConfig",
+                                          "vendingMachineConfig"};
+static_assert(std::size(kSections) == size_t(ConfigType::VendingMachine) + 1);
+
+struct SectionWriter {
+  const std::string_view section;
+  const size_t id;
+  std::string json;
+
+  template <class T>
+  void Member(const char* key, std::vector<T>& list) {
+    if (key == section) json = id < list.size() ? ToJson(list[id]) : "[NONE]";
+  }
+  void Member(const char* key, auto& record) {
+    if (key == section) json = ToJson(record);
+  }
+};
+
 template <class T>
 void Read(const std::string& json, std::optional<T>& record) {
   record = FromJson<T>(json);
@@ -117,6 +151,13 @@ std::map<std::string, std::string> GameConfig::Defaults() const {
   DefaultsWriter writer{defaults};
   GameConfig(*this).Fields(writer);
   return defaults;
+}
+
+std::string GameConfig::LogConfig(ConfigType t, int id) const {
+  if (size_t(t) >= std::size(kSections)) return {};
+  SectionWriter writer{kSections[size_t(t)], size_t(id), {}};
+  GameConfig(*this).Fields(writer);
+  return writer.json;
 }
 
 void GameConfig::Take(const std::map<std::string, std::string>& remoteValues) {

@@ -21,6 +21,27 @@
 #include "services/ads/StackingAdConfig.h"
 #include "services/store/IAPConfig.h"
 
+// The parts of the configuration that can be looked at one by one.
+enum class ConfigType {
+  Ads,
+  IAP,
+  OfflineEarning,
+  SpeedUp,
+  FlyingItem,
+  General,
+  Booster,
+  Manager,
+  Exploration,
+  ElementPack,
+  VIP,
+  TimedUpgrade,
+  Store,
+  EventWorld,
+  EarningMultiplier,
+  GoldenPass,
+  VendingMachine
+};
+
 // All that balances the game and can be changed from afar. The names of the fields are the keys of the remote
 // configuration.
 struct GameConfig {
@@ -53,6 +74,7 @@ struct GameConfig {
   std::map<std::string, std::string> Defaults() const;
   // Takes each record and list that has a remote value, whole. What cannot be read is left out, with a warning.
   void Take(const std::map<std::string, std::string>& remoteValues);
+  std::string LogConfig(ConfigType t, int id) const;  // as JSON; of a list that entry, or "[NONE]"
 };
 
 // The entry of a list with one for each world. The event world takes the last one.

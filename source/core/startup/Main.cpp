@@ -17,6 +17,7 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Widget.h"
 #include "framework/boot/AppManager.h"
+#include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
 #include "framework/media/AssetBundleManager.h"
@@ -95,15 +96,19 @@ void Main::Save() {
     gameSupport->nativeWrapper->ShowAlert(TextConfig::UNSAVED_TITLE, TextConfig::UNSAVED_TEXT);
 }
 
+static std::optional<std::string> At(auto& record, const std::string& path) {
+  return Json::At([&record](Archive& archive) { archive.Value(record); }, path);
+}
+
 // `save` holds every stored record as it would be written now.
 void Main::AnswerScripts() {
   app.answers["ready"] = [this](auto&) { return gameManager->IS_GAME_READY ? "true" : "false"; };
   app.answers["save"] = [this](const std::string& path) {
     const size_t end = path.find('.');
     const std::string key = path.substr(0, end), inside = end == path.npos ? "" : path.substr(end + 1);
-    if (initialized && key == Parameter::USERDATA_KEY) return Json::At(ToJson(*userData), inside);
+    if (initialized && key == Parameter::USERDATA_KEY) return At(*userData, inside);
     if (initialized && key == Parameter::TRACKINGDATA_KEY)
-      return Json::At(ToJson(*gameSupport->trackingHandler->trackingData), inside);
+      return At(*gameSupport->trackingHandler->trackingData, inside);
     return Json::At(KVX.Save->AsJson(), path);
   };
 }
@@ -181,7 +186,7 @@ void Main::OnNativeAlertClicked(const std::string& clicked) {
 }
 
 void Main::OnBackButtonPressed(const std::string& pressed) {
-  if (pressed == "1" && gameManager) gameManager->OnBackButtonPressed();
+  if (pressed == "1" && gameManager && !KVX.GDPR->OnBackButton()) gameManager->OnBackButtonPressed();
 }
 
 void Main::OnShareSuccess(const std::string& result) { gameSupport->shareHandler->OnShareSuccess(result); }

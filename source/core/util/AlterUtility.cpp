@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/screen/Widget.h"
 
 vec3 AlterUtility::NextPos(vec3 pos, vec3 to, float speed) {
   const float way = glm::distance(pos, to);
@@ -15,8 +16,8 @@ void AlterUtility::MoveWorldPos(SceneObject& object, vec3 to, float speed) {
 }
 
 void AlterUtility::MoveWorldPosNonY(SceneObject& object, vec3 to, float speed) {
-  const vec3 from = object.WorldPosition(), next = NextPos(from, to, speed);
-  object.SetWorldPosition({next.x, from.y, next.z});
+  const vec3 from = object.WorldPosition();
+  object.SetWorldPosition(ReplaceY(NextPos(from, to, speed), from.y));
 }
 
 bool AlterUtility::Similar(vec3 v, vec3 t, float dist) { return glm::distance(v, t) <= dist; }
@@ -29,3 +30,8 @@ vec3 AlterUtility::NextPosBezierPercent(vec3 pos, vec3 to, vec3 to2, float t) {
 float AlterUtility::EstimatedBezierDistance(vec3 pos, vec3 to, vec3 to2) {
   return (glm::distance(pos, to) + glm::distance(to, to2) + glm::distance(pos, to2)) / 2;
 }
+
+void AlterUtility::ReplaceAnchorX(Widget& widget, float x) { widget.SetPosition(ReplaceX(widget.Position(), x)); }
+void AlterUtility::ReplaceAnchorY(Widget& widget, float y) { widget.SetPosition(ReplaceY(widget.Position(), y)); }
+void AlterUtility::AlterAnchorX(Widget& widget, float delta) { widget.SetPosition(AlterX(widget.Position(), delta)); }
+void AlterUtility::AlterAnchorY(Widget& widget, float delta) { widget.SetPosition(AlterY(widget.Position(), delta)); }

@@ -30,8 +30,15 @@ std::string Coin4Formatter(const Shown& value, bool isEventWorld) {
 }
 std::string GemFormatter(const Shown& value) { return WithIcon("icon_gem", value); }
 std::string Gem2Formatter(const Shown& value) { return WithIcon("icon_gem2", value); }
+std::string Gem3Formatter(const Shown& value) { return WithIcon("icon_gem3", value); }
+std::string GemPlusFormatter(const Shown& value) { return WithIcon("icon_gem_plus", value); }
 std::string GemBuffFormatter(const Shown& value) { return WithIcon("icon_buff_gems", value); }
 std::string PaxFormatter(const Shown& value) { return Format("<sprite name=\"icon_pax\" tint=1> {0}", value); }
+std::string PaxBoostFormatter(const Shown& value) { return WithIcon("icon_pax_boost", value); }
+std::string MultiplierFormatter(const Shown& value) { return WithIcon("icon_multiplier", "x" + value.text); }
+std::string TimeBoostFormatter(const Shown& value, bool insecond) {
+  return WithIcon("icon_time_boost", "-" + value.text + (insecond ? "s" : "%"));
+}
 std::string ElementFormatter(ExplorationElement type, const Shown& value) {
   return WithName("icon_element_", type, value);
 }

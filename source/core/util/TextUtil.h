@@ -14,8 +14,13 @@ std::string Coin3Formatter(const Shown& value, bool isEventWorld);
 std::string Coin4Formatter(const Shown& value, bool isEventWorld);
 std::string GemFormatter(const Shown& value);
 std::string Gem2Formatter(const Shown& value);
+std::string Gem3Formatter(const Shown& value);
+std::string GemPlusFormatter(const Shown& value);
 std::string GemBuffFormatter(const Shown& value);
 std::string PaxFormatter(const Shown& value);  // its icon takes the colour of the text
+std::string PaxBoostFormatter(const Shown& value);
+std::string MultiplierFormatter(const Shown& value);                // "x2"
+std::string TimeBoostFormatter(const Shown& value, bool insecond);  // "-5s", or "-5%"
 std::string ElementFormatter(ExplorationElement type, const Shown& value);
 std::string ElementBuffFormatter(ExplorationElement type, const Shown& value);
 std::string ElementCostFormatter(const ElementCounts& counts);  // those that are needed, each with a blank behind it

@@ -16,7 +16,8 @@ std::string CountToString(int count);              // "12,345"
 std::string CurrencyToTrackingData(double value);  // "2.5 M"; below a million with a blank at its end
 
 double Cap(double value,
-           bool handleNan = false);        // the largest finite number in place of infinity, and of NaN if asked
+           bool handleNan = false);  // the largest finite number in place of infinity, and of NaN if asked
+constexpr bool IsMax(double value) { return value == std::numeric_limits<double>::max(); }
 double Round(double value, int decimals);  // halves to the even neighbour
 
 // Without its fraction. What does not fit becomes the nearest number that does; NaN becomes 0.
@@ -47,8 +48,13 @@ constexpr int GetEnumCount() {
 }
 
 template <class T>
+void Swap(std::vector<T>& list, int index1, int index2) {  // nothing beyond its end
+  if (std::max(size_t(index1), size_t(index2)) < list.size()) std::swap(list[index1], list[index2]);
+}
+
+template <class T>
 void Shuffle(std::vector<T>& list, Random& random) {
-  for (int i = int(list.size()) - 1; i >= 0; --i) std::swap(list[i], list[random.Below(i + 1)]);
+  for (int i = int(list.size()) - 1; i >= 0; --i) Swap(list, i, random.Below(i + 1));
 }
 
 }  // namespace Util

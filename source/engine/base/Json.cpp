@@ -16,7 +16,7 @@ const Value kNothing;
 std::string Text(const Value& value) { return value.dump(-1, ' ', false, Value::error_handler_t::replace); }
 Value Parse(const std::string& json) { return Value::parse(json, nullptr, false); }
 
-class Writer final : public Archive {
+class Writer : public Archive {
 public:
   Writer() : Archive(Writes) {}
   std::string text;
@@ -52,6 +52,68 @@ private:
     char digits[32];
     text.append(digits, std::to_chars(digits, std::end(digits), number).ptr);
   }
+};
+
+// Writes only what stands at a path.
+class Finder final : public Writer {
+public:
+  explicit Finder(const std::vector<std::string_view>& path) : path(path) {}
+
+  void Value(bool& flag) override {
+    if (IsThere()) Writer::Value(flag);
+  }
+  void Value(float& number) override {
+    if (IsThere()) Writer::Value(number);
+  }
+  void Value(double& number) override {
+    if (IsThere()) Writer::Value(number);
+  }
+  void Value(std::string& value) override {
+    if (IsThere()) Writer::Value(value);
+  }
+
+protected:
+  void Integer(int64_t& number, int64_t low, int64_t high) override {
+    if (IsThere()) Writer::Integer(number, low, high);
+  }
+  void Name(const char* name) override {
+    if (IsBelow())
+      Writer::Name(name);
+    else if (followed + 1 >= depth)
+      followed = depth - (path[depth - 1] != name);
+  }
+  void BeginRecord() override {
+    if (IsThere()) Writer::BeginRecord();
+    ++depth;
+  }
+  void EndRecord() override {
+    --depth;
+    if (IsThere()) Writer::EndRecord();
+  }
+  std::optional<size_t> BeginList() override {
+    if (IsThere()) Writer::BeginList();
+    ++depth;
+    return {};
+  }
+  void Item(size_t index) override {
+    size_t wanted = 0;
+    if (IsBelow())
+      Writer::Item(index);
+    else if (followed + 1 >= depth)
+      followed = depth - !(ReadNumber(path[depth - 1], wanted) && wanted == index);
+  }
+  void EndList() override {
+    --depth;
+    if (IsThere()) Writer::EndList();
+  }
+
+private:
+  bool IsThere() const { return followed == path.size() && depth >= path.size(); }
+  bool IsBelow() const { return followed == path.size() && depth > path.size(); }
+
+  const std::vector<std::string_view>& path;
+  size_t depth = 0;     // records and lists around
+  size_t followed = 0;  // steps of the path that lead here
 };
 
 // Takes what the text offers. Some services quote every value: numbers and flags may come as texts.
@@ -177,13 +239,20 @@ std::optional<std::map<std::string, std::string>> Json::Members(const std::strin
   return members;
 }
 
+static std::vector<std::string_view> Steps(std::string_view path) {
+  std::vector<std::string_view> steps;
+  while (!path.empty()) {
+    const auto step = path.substr(0, path.find_first_of(".[]"));
+    path.remove_prefix(std::min(step.size() + 1, path.size()));
+    if (!step.empty()) steps.push_back(step);  // else between "]" and "."
+  }
+  return steps;
+}
+
 std::optional<std::string> Json::At(const std::string& json, std::string_view path) {
   Value root = Parse(json);
   const Value* at = &root;
-  while (!path.empty()) {
-    auto step = path.substr(0, path.find_first_of(".[]"));
-    path.remove_prefix(std::min(step.size() + 1, path.size()));
-    if (step.empty()) continue;  // between "]" and "."
+  for (const auto step : Steps(path)) {
     size_t index = 0;
     if (at->is_array() && ReadNumber(step, index) && index < at->size())
       at = &(*at)[index];
@@ -193,4 +262,11 @@ std::optional<std::string> Json::At(const std::string& json, std::string_view pa
       return {};
   }
   return root.is_discarded() ? std::nullopt : std::optional(Text(*at));
+}
+
+std::optional<std::string> Json::At(const std::function<void(Archive&)>& walk, std::string_view path) {
+  const auto steps = Steps(path);
+  Finder finder(steps);
+  walk(finder);
+  return finder.text.empty() ? std::nullopt : std::optional(std::move(finder.text));
 }

@@ -1,8 +1,11 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
 #include <string_view>
+
+class Archive;
 
 // JSON as text, for who passes it on without knowing its records.
 namespace Json {
@@ -14,4 +17,5 @@ std::optional<std::map<std::string, std::string>> Members(const std::string& jso
 
 // The value at a path like "gameplayData.worldData[1].counters[0].level", as JSON; nothing when there is none.
 std::optional<std::string> At(const std::string& json, std::string_view path);
+std::optional<std::string> At(const std::function<void(Archive&)>& walk, std::string_view path);  // in a record, quickly
 }  // namespace Json

@@ -25,7 +25,9 @@ struct Appearance {
   std::vector<mat4> poses;     // of its parts; may be empty
   std::vector<uint8_t> looks;  // of its slots, as places in kLooks
   uint32_t parts = ~0u;        // those that show, a bit each
+  Color tint;                  // only movers show it
 
+  bool IsTinted() const { return tint != Color(); }
   bool Shows(const Model::Mesh& mesh) const { return parts >> mesh.part & 1; }
   int Look(const Model::Mesh& mesh) const { return looks[mesh.slot]; }
   mat4 Place(const Model::Mesh& mesh) const { return place * model->PartPlace(mesh.part, poses); }

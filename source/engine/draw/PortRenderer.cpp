@@ -241,6 +241,9 @@ void PortRenderer::DrawGroundShadows() {
   glDepthMask(GL_TRUE);
 }
 
+// Its share of the light that stays away.
+static vec3 FilterOf(Color tint) { return 1.f - vec3(tint.r, tint.g, tint.b) / 255.f; }
+
 void PortRenderer::DrawMovers(bool clear) {
   for (auto* m : movers)
     for (auto& mesh : m->look.model->meshes) {
@@ -252,7 +255,9 @@ void PortRenderer::DrawMovers(bool clear) {
       SetLook(p, look);
       glBlendFunc(GL_SRC_ALPHA, blend == Look::Light ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
       SetPlace(m->look.Place(mesh));
+      if (m->look.IsTinted()) p.Set("uFilter", FilterOf(m->look.tint));
       DrawMesh(*m->look.model, mesh);
+      if (m->look.IsTinted()) p.Set("uFilter", vec3(0));
       ++counts.calls;
     }
 }

@@ -156,8 +156,9 @@ void PortView::LookAt(SceneObject& object) {
     look.looks = LooksOf(*model, object.Looks());
     look.parts = object.ShownParts();
     object.TakePartPoses(look.poses);
+    look.tint = object.Tint();
     const bool isFigure = model->placing == "passenger" || model->placing == "manager";
-    thing.mayWalk = isFigure && look.poses.empty() && look.looks == LooksOf(*model);
+    thing.mayWalk = isFigure && !look.IsTinted() && look.poses.empty() && look.looks == LooksOf(*model);
     thing.toUpright = glm::inverse(model->Placing());
   }
   if (!WalksOn(thing)) Follow(thing);
@@ -212,7 +213,7 @@ void PortView::Walk() {
 // ---- still or moving
 
 static uint32_t Differences(const Appearance& a, const Appearance& b) {
-  if (a.model != b.model || a.looks != b.looks || a.place != b.place) return ~0u;
+  if (a.model != b.model || a.looks != b.looks || a.place != b.place || a.tint != b.tint) return ~0u;
   uint32_t different = a.parts ^ b.parts;
   const auto pose = [](const Appearance& look, size_t part) {
     return part < look.poses.size() ? look.poses[part] : mat4(1);
@@ -225,19 +226,20 @@ static uint32_t Differences(const Appearance& a, const Appearance& b) {
 }
 
 // A first change is a new place. A second one soon after it is motion: what moves is drawn anew from then on. Of things
-// that have moved before, nothing else is expected.
+// that have moved before, nothing else is expected. The still scene knows no tints.
 void PortView::Follow(Thing& thing) {
   const uint32_t different = thing.isNew ? ~0u : Differences(before, thing.mover.look);
   if (!different) return;
   SceneObject& object = *thing.object;
   const bool isSoon = engine.clock.Played() - thing.changed < kRest;
-  const bool isMotion = thing.mover.parts || (thing.isNew ? object.travels : isSoon || object.journeys);
+  const bool isMotion =
+      thing.mover.parts || thing.mover.look.IsTinted() || (thing.isNew ? object.travels : isSoon || object.journeys);
   thing.changed = engine.clock.Played();
   if (isMotion && different & ~thing.mover.parts) {
     if (!thing.mover.parts) moving.push_back(&thing), object.journeys += !thing.isNew;
     thing.mover.parts |= different;
     Divide(thing);
-    thing.shadowPlace = before.place[3];
+    if (!thing.isNew || object.travels) thing.shadowPlace = before.place[3];
   } else if (!isMotion) {
     Divide(thing);
   }
@@ -285,7 +287,7 @@ void PortView::KeepShadow(Thing& thing) {
 void PortView::Settle() {
   std::erase_if(moving, [this](Thing* thing) {
     const double rest = kRest * (1 << std::clamp(thing->object->journeys - 1, 0, kRestless));
-    if (engine.clock.Played() - thing->changed < rest) return false;
+    if (engine.clock.Played() - thing->changed < rest || thing->mover.look.IsTinted()) return false;
     thing->mover.parts = 0;
     Divide(*thing);
     return true;

@@ -19,6 +19,7 @@ public:
   void SetTrigger(std::string_view name);    // on a hidden object it waits until the object shows
   void ResetTrigger(std::string_view name);  // takes back one that still waits
   void SetBool(std::string_view name, bool value);
+  bool GetBool(std::string_view name) const { return Number(name, 0) != 0; }
   void SetInteger(std::string_view name, int value) { SetFloat(name, float(value)); }
   void SetFloat(std::string_view name, float value);
   bool IsInState(std::string_view name) const;         // playing it, or about to

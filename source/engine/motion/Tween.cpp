@@ -206,6 +206,8 @@ Tween& Tween::FadeTo(float alpha, float seconds, Easing easing) {
 }
 Tween& Tween::TintTo(Color to, float seconds, Easing easing) {
   if (dynamic_cast<Text*>(state->led.object)) return Lead<Text>(to, seconds, easing, &Text::GetColor, &Text::SetColor);
+  if (dynamic_cast<SceneObject*>(state->led.object))
+    return Lead<SceneObject>(to, seconds, easing, &SceneObject::Tint, &SceneObject::SetTint);
   return Lead<Image>(to, seconds, easing, &Image::GetColor, &Image::SetColor);
 }
 

@@ -76,6 +76,12 @@ bool SceneObject::SetLooks(std::vector<std::string> materials) {
   return true;
 }
 
+bool SceneObject::SetTint(Color color) {
+  if (!Assign(tint, color)) return false;
+  Report(Dress);
+  return true;
+}
+
 bool SceneObject::SetPlaced(bool on) {
   if (!Assign(placed, on)) return false;
   Moved();

@@ -29,6 +29,8 @@ public:
 
   bool SetModel(const Model* model);                  // of Engine::models
   bool SetLooks(std::vector<std::string> materials);  // the whole list, in the order of the model's slots
+  bool SetTint(Color color);                          // white shows the model's own colours
+  Color Tint() const { return tint; }
   bool SetPlaced(bool on);  // the model stands by the constants of its kind; for copies of templates code sets them
   const Model* GetModel() const { return model; }
   const std::vector<std::string>& Looks() const { return looks; }
@@ -79,6 +81,7 @@ private:
   Pose pose;
   const Model* model = nullptr;
   std::vector<std::string> looks;
+  Color tint;
   std::vector<PartPose> partPoses;
   std::string part;
   bool placed = false;

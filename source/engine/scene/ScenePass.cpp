@@ -17,7 +17,7 @@
 #include "engine/screen/LayoutLoader.h"
 #include "engine/tree/ClassFields.h"
 #include "engine/tree/Engine.h"
-#include "engine/tree/Unwritten.h"
+#include "engine/tree/StandIn.h"
 
 namespace {
 
@@ -186,7 +186,7 @@ void SceneLoader::Pass::AddClass(PlacedObject& object, const Spot& spot) {
   auto component = scene.fields->Make(cls);
   if (!component) {
     Say(spot, object.line, "there is no class " + cls);
-    component = std::make_unique<Unwritten>(scene.fields, cls);
+    component = std::make_unique<StandIn>(scene.fields, cls);
   }
   Binding& binding =
       bindings.emplace_back(object.Add(std::move(component)), cls, "scene/" + spot.file + ".json", scene.fields.get());

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/screen/Scroll.h"
+
 bool Button::SetInteractable(bool on) {
   if (interactable == on) return false;
   interactable = on;
@@ -17,10 +19,16 @@ void Button::SetPictures(std::string normal, std::string pressed, std::string di
   Redraw();
 }
 
+static bool IsInList(const Object& button) {
+  const Object* at = &button;
+  while (at && !dynamic_cast<const Scroll*>(at)) at = at->Parent();
+  return at;
+}
+
 void Button::Down() {
   held = true;
   repeated = false;
-  untilRepeat = 0;
+  untilRepeat = IsInList(*this) ? repeat : 0;  // there the finger may be about to drag
   Redraw();
   Hold(0);
 }

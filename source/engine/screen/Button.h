@@ -15,7 +15,8 @@ public:
   void SetPictures(std::string normal, std::string pressed, std::string disabled);
 
   enum class Press { Sink, Grow, None } press = Press::Grow;
-  float repeat = 0;  // s between clicks while it is held, the first one at once; 0: one click at the release
+  // s between clicks while it is held, the first one at once or, in a list, after a wait; 0: one click at the release
+  float repeat = 0;
 
   // What a finger does to it. Down takes it, a click comes with Up.
   void Down();

@@ -18,8 +18,12 @@ bool IsCalled(const Component::Field& field, std::string_view name) {
   return name.starts_with(field.name) && (name.size() == field.name.size() || name == Say(field));
 }
 
+enum class Which { All, Active };
+
 // What is called so within the outer object: things that lie in it, and fields of the classes in it.
-void Collect(Object& at, std::string_view name, const Object& outer, bool within, std::vector<Object*>& found) {
+void Collect(Object& at, std::string_view name, const Object& outer, bool within, Which which,
+             std::vector<Object*>& found) {
+  if (which == Which::Active && !at.IsActive()) return;
   within |= &at == &outer;
   const auto add = [&](Object* object) {
     if (object && std::ranges::find(found, object) == found.end()) found.push_back(object);
@@ -29,7 +33,7 @@ void Collect(Object& at, std::string_view name, const Object& outer, bool within
       if (IsCalled(field, name) && (within || field.object->IsBelow(outer))) add(field.object);
   for (auto& child : at.Children()) {
     if (within && child->name == name) add(child.get());
-    Collect(*child, name, outer, within, found);
+    Collect(*child, name, outer, within, which, found);
   }
 }
 
@@ -58,8 +62,8 @@ bool Names::IsVisible(const Object& object) {
   return true;
 }
 
-std::vector<Object*> Names::Find(Object& root, std::string_view path) {
-  if (IsWhole(path)) {
+static std::vector<Object*> FindAt(Object& root, std::string_view path, Which which) {
+  if (Names::IsWhole(path)) {
     std::vector<Object*> found;
     CollectWhole(root, Json::Unquote(std::string(path)), found);
     return found;
@@ -75,9 +79,9 @@ std::vector<Object*> Names::Find(Object& root, std::string_view path) {
     if (mark != name.npos) std::from_chars(name.data() + mark + 1, name.data() + name.size(), place);
 
     std::vector<Object*> found;
-    for (Object* outer : around) Collect(root, name.substr(0, mark), *outer, false, found);
+    for (Object* outer : around) Collect(root, name.substr(0, mark), *outer, false, which, found);
     if (mark != name.npos) {
-      std::erase_if(found, [](Object* object) { return !IsVisible(*object); });
+      std::erase_if(found, [](Object* object) { return !Names::IsVisible(*object); });
       found = place < found.size() ? std::vector{found[place]} : std::vector<Object*>();
     }
     around = std::move(found);
@@ -85,8 +89,10 @@ std::vector<Object*> Names::Find(Object& root, std::string_view path) {
   return around;
 }
 
+std::vector<Object*> Names::Find(Object& root, std::string_view path) { return FindAt(root, path, Which::All); }
+
 Object* Names::FindVisible(Object& root, std::string_view path) {
-  for (Object* object : Find(root, path))
+  for (Object* object : FindAt(root, path, Which::Active))
     if (IsVisible(*object)) return object;
   return nullptr;
 }

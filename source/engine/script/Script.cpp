@@ -28,34 +28,85 @@ Script::Command Script::Find(const std::string& name) {
       {"pinch", &Script::Pinch},     {"back", &Script::Back},       {"away", &Script::Away},
       {"restart", &Script::Restart}, {"kill", &Script::Kill},       {"expect", &Script::Expect},
       {"show", &Script::Show},       {"picture", &Script::Picture}, {"measure", &Script::Measure},
-      {"type", &Script::Type},       {"choose", &Script::Choose}};
+      {"type", &Script::Type},       {"choose", &Script::Choose},   {"repeat", &Script::Repeat},
+      {"until", &Script::Until},     {"when", &Script::When},       {"try", &Script::Try},
+      {"touch", &Script::Touch}};
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::invalid_argument("no script has a line like this");
   return found->second;
 }
 
 int Script::Run() {
-  const std::string path = app.options.script;
-  std::ifstream file(path);
-  if (!file) {
-    std::fprintf(stderr, "There is no script %s.\n", path.c_str());
-    return 1;
-  }
-  const int begin = app.options.rest ? app.options.rest->line : 0;
-  std::string text;
-  Step();  // everything finds its place
+  std::string doing = app.options.script;
   try {
-    while (std::getline(file, text)) {
-      if (++line <= begin) continue;
-      Words words(text);
-      if (words.AtEnd()) continue;
-      (this->*Find(words.Take("a command")))(words);
-      if (!words.AtEnd()) throw std::invalid_argument(words.Take("") + " is too much");
+    Read(doing, doing);
+    if (!blocks.empty()) throw std::invalid_argument("a block is repeated until nothing");
+    if (app.options.rest) next = size_t(app.options.rest->line);
+    Step();  // everything finds its place
+    while (next < lines.size()) {
+      const Line& line = lines[next++];
+      doing = line.text;
+      Words words(line.text.substr(line.words));
+      Do(words);
     }
     return 0;
   } catch (const std::exception& fault) {
-    std::fprintf(stderr, "%s:%d: %s: %s\n", path.c_str(), line, text.c_str(), fault.what());
+    std::fprintf(stderr, "%s: %s\n", doing.c_str(), fault.what());
     return 1;
+  }
+}
+
+void Script::Read(const std::filesystem::path& path, std::string& doing) {
+  std::ifstream file(path);
+  if (!file) throw std::runtime_error("there is no such script");
+  std::string text;
+  for (int number = 1; std::getline(file, text); ++number) {
+    const std::string place = path.string() + ":" + std::to_string(number) + ": ";
+    doing = place + text;
+    Words words(text);
+    if (words.AtEnd()) continue;
+    const std::string command = words.Take("");
+    if (command == "play") {
+      Read(path.parent_path() / words.Take("a script"), doing);
+      continue;
+    }
+    lines.push_back({doing, place.size()});
+    if (command == "repeat") blocks.push_back(lines.size());
+    if (command != "until") continue;
+    if (blocks.empty()) throw std::invalid_argument("nothing is repeated");
+    lines.back().repeats = blocks.back();
+    blocks.pop_back();
+  }
+}
+
+void Script::Do(Words& words) {
+  (this->*Find(words.Take("a command")))(words);
+  if (!words.AtEnd()) throw std::invalid_argument(words.Take("") + " is too much");
+}
+
+// ---- what a person decides
+
+void Script::Repeat(Words&) { begun[next] = app.engine.clock.Now(); }
+
+// After a restart in the middle of a block its time counts from there.
+void Script::Until(Words& words) {
+  const size_t first = lines[next - 1].repeats;
+  const int64_t start = begun.try_emplace(first, app.engine.clock.Now()).first->second;
+  if (IsOver(words, double(app.engine.clock.Now() - start) / 1000, 600)) return;
+  next = first;
+  Step();
+}
+
+void Script::When(Words& words) {
+  if (questions.Holds(words)) return Do(words);
+  while (!words.AtEnd()) words.Take("");
+}
+
+void Script::Try(Words& words) {
+  try {
+    Do(words);
+  } catch (const std::runtime_error&) {
+    while (!words.AtEnd()) words.Take("");
   }
 }
 
@@ -67,30 +118,27 @@ void Script::Step() {
   app.Step();
 }
 
-void Script::Play(double seconds) {
-  for (long steps = std::lround(seconds / Pace::kStep); steps > 0; --steps) Step();
-}
-
 void Script::Wait(Words& words) {
   const Words begin = words;
-  const std::string first = words.Take("a time or a condition");
-  double seconds;
-  if (words.AtEnd() && ReadNumber(first, seconds)) return Play(seconds);
-  double longest = 60;  // s
-  for (double waited = 0;; waited += Pace::kStep) {
+  for (int steps = 0; !IsOver(words, steps * Pace::kStep, 60); ++steps) {
     words = begin;
-    std::string found;
-    bool holds = false;
-    try {
-      holds = questions.Holds(words, found);
-      if (!words.AtEnd()) longest = words.TakeNumber("the longest time");
-    } catch (const std::runtime_error& missing) {
-      found = missing.what();
-    }
-    if (holds) return;
-    if (waited >= longest) throw std::runtime_error(found);
     Step();
   }
+}
+
+// After a time, or when a condition holds; that may take so long, or as long as it says itself. All in seconds.
+bool Script::IsOver(Words& words, double passed, double longest) {
+  passed += Pace::kStep / 2;  // so that sums of steps are no shorter than they should be
+  const Words begin = words;
+  double seconds;
+  if (ReadNumber(words.Take("a time or a condition"), seconds) && words.AtEnd()) return passed >= seconds;
+  words = begin;
+  const bool holds = questions.Holds(words);
+  if (!words.AtEnd()) longest = words.TakeNumber("the longest time");
+  if (holds || passed < longest) return holds;
+  words = begin;
+  Expect(words);
+  return true;
 }
 
 void Script::Away(Words& words) {
@@ -116,7 +164,7 @@ void Script::Kill(Words& words) {
     device = words.Take("");
     if (next.services.empty()) next.services = app.home / "services";  // all devices have the same cloud
   }
-  next.rest = {line, app.engine.clock.Now() + int64_t(seconds * 1000), device, app.home};
+  next.rest = {int(this->next), app.engine.clock.Now() + int64_t(seconds * 1000), device, app.home};
   next.seed = uint32_t(app.engine.random.Below(1 << 30));
   std::vector<std::string> options = next.Words();
   std::vector<char*> arguments{const_cast<char*>("spaceport")};
@@ -146,6 +194,13 @@ void Script::Tap(Words& words) {
   words.Back();
   const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
   Tap(ToPixel({x, y}));
+}
+
+void Script::Touch(Words& words) {
+  const std::string name = words.Take("a name");
+  auto* widget = dynamic_cast<Widget*>(Names::FindVisible(app.engine.Root(), name));
+  if (!widget) throw std::runtime_error(name + " is not to be seen");
+  Tap(widget->ToScreen() * vec3(widget->Size() * 0.5f, 1));
 }
 
 void Script::Drag(Words& words) {
@@ -208,7 +263,7 @@ void Script::Back(Words&) {
 
 void Script::Expect(Words& words) {
   std::string found;
-  if (!questions.Holds(words, found)) throw std::runtime_error(found);
+  if (!questions.Holds(words, &found)) throw std::runtime_error(found);
 }
 
 void Script::Show(Words& words) {

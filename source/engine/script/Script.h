@@ -1,5 +1,7 @@
 #pragma once
+#include <filesystem>
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -21,9 +23,21 @@ public:
 private:
   using Command = void (Script::*)(Words&);
   static Command Find(const std::string& name);
+  struct Line {
+    std::string text;    // after its place: "first_launch.play:12: tap Train"
+    size_t words;        // where they begin
+    size_t repeats = 0;  // the line with which the block begins that it ends
+  };
+  void Read(const std::filesystem::path& file, std::string& doing);  // with the scripts that it plays
+  void Do(Words&);                                                   // one line, to its last word
 
+  void Repeat(Words&);
+  void Until(Words&);
+  void When(Words&);
+  void Try(Words&);
   void Wait(Words&);
   void Tap(Words&);
+  void Touch(Words&);
   void Drag(Words&);
   void Pinch(Words&);
   void Type(Words&);
@@ -38,11 +52,14 @@ private:
   void Measure(Words&);
 
   void Step();
-  void Play(double seconds);
+  bool IsOver(Words& words, double passed, double longest);
   void Tap(vec2 pixel);
   vec2 ToPixel(vec2 canvas) const;
 
   Application& app;
   ScriptAnswers questions;
-  int line = 0;
+  std::vector<Line> lines;
+  size_t next = 0;
+  std::vector<size_t> blocks;       // the first lines of those that have no end yet
+  std::map<size_t, int64_t> begun;  // when a block was entered, by its first line
 };

@@ -40,25 +40,35 @@ std::string ScriptAnswers::Value(Words& words) const {
   throw std::runtime_error("there is no " + word);
 }
 
-bool ScriptAnswers::Holds(Words& words, std::string& found) const {
+bool ScriptAnswers::Holds(Words& words, std::string* found) const {
   const std::string word = words.Take("a condition");
   if (word == "visible" || word == "hidden") {
     const std::string name = words.Take("a name");
     const bool visible = Names::FindVisible(app.engine.Root(), name);
-    found = name + (visible                                        ? " is visible"
-                    : Names::Find(app.engine.Root(), name).empty() ? " is unknown"
-                                                                   : " is hidden");
+    if (found)
+      *found = name + (visible                                        ? " is visible"
+                       : Names::Find(app.engine.Root(), name).empty() ? " is unknown"
+                                                                      : " is hidden");
     return visible == (word == "visible");
   }
   if (word == "ready") {
     const auto answer = app.answers.find("ready");
-    found = "not ready";
+    if (found) *found = "not ready";
     return answer == app.answers.end() || answer->second("") == "true";
   }
   words.Back();
-  const std::string a = Value(words), sign = words.Take("= != < <= > >= or ~"), b = Value(words);
-  found = "found " + a;
-  return Compare(a, sign, b);
+  std::string missing;
+  const auto value = [&] {
+    try {
+      return Value(words);
+    } catch (const std::runtime_error& fault) {
+      missing = fault.what();
+      return std::string();
+    }
+  };
+  const std::string a = value(), sign = words.Take("= != < <= > >= or ~"), b = value();
+  if (found) *found = missing.empty() ? "found " + a : missing;
+  return missing.empty() && Compare(a, sign, b);
 }
 
 bool ScriptAnswers::Compare(const std::string& a, const std::string& sign, const std::string& b) const {

@@ -9,8 +9,8 @@ class ScriptAnswers {
 public:
   explicit ScriptAnswers(Application& app) : app(app) {}
 
-  std::string Value(Words& words) const;               // as JSON
-  bool Holds(Words& words, std::string& found) const;  // a condition, and what was found instead
+  std::string Value(Words& words) const;                         // as JSON
+  bool Holds(Words& words, std::string* found = nullptr) const;  // a condition, and what was found instead
 
 private:
   bool Compare(const std::string& a, const std::string& sign, const std::string& b) const;

@@ -5,7 +5,7 @@
 #include "engine/base/Assets.h"
 #include "engine/base/Data.h"
 #include "engine/base/Faults.h"
-#include "engine/tree/Unwritten.h"
+#include "engine/tree/StandIn.h"
 
 namespace {
 
@@ -85,5 +85,5 @@ bool ClassFields::Is(std::string_view cls, std::string_view base) const {
 std::unique_ptr<Component> ClassFields::Make(std::string_view cls) const {
   if (auto* written = Classes::Find(cls); written && !(onlyStandIns && Knows(cls))) return written->make();
   if (!Knows(cls)) return nullptr;
-  return std::make_unique<Unwritten>(shared_from_this(), std::string(cls));
+  return std::make_unique<StandIn>(shared_from_this(), std::string(cls));
 }

@@ -10,8 +10,8 @@ class Assets;
 class Data;
 class Faults;
 
-// What each class binds in its layout and in the scene, as fields*.json list it. Classes that are not written yet are
-// stood in for by these lists.
+// What each class binds in its layout and in the scene, as fields*.json list it. Where there is no game, these lists
+// stand in for its classes.
 class ClassFields : public std::enable_shared_from_this<ClassFields> {
 public:
   struct Field {

@@ -41,3 +41,5 @@ void GDPRManager::Show(GDPRPopupShowSource source) {
   if (!gdprPrefab) gdprPrefab = KVX.Prefab->GetClone("GDPRPrefab", parent, "PanelGDPR").Get<GDPRPrefab>();
   gdprPrefab->Show(source);
 }
+
+bool GDPRManager::OnBackButton() { return gdprPrefab && gdprPrefab->OnBackButton(); }

@@ -14,6 +14,7 @@ public:
   void Init(Callback<> onInitGame, Object& parent, bool shouldCheckGDPR, bool affectedArea);
   void SaveGDPR(bool analytics, bool support, bool advertising, bool facebook);
   void Show(GDPRPopupShowSource source);  // where no consent is needed, the privacy policy instead
+  bool OnBackButton();                    // whether the back key was meant for the panel
   bool IsPrivacyDataAuthorized() const { return data.analyticsEnabled; }
 
   GDPRData data;

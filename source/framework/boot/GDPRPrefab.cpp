@@ -41,9 +41,17 @@ void GDPRPrefab::Show(GDPRPopupShowSource source) {
       ShowOnly({PanelDataSetting});
       break;
   }
+  mustAnswer = source == GDPRPopupShowSource::Initialize;
   object->SetActive(true);
   object->MoveToFront();
   PanelsRoot->SetActive(true);
+}
+
+// Leaves everything as it was allowed before.
+bool GDPRPrefab::OnBackButton() {
+  if (!PanelsRoot->IsActiveInTree()) return false;
+  PanelsRoot->SetActive(mustAnswer);
+  return true;
 }
 
 void GDPRPrefab::ShowOnly(std::initializer_list<Widget*> panels) {

@@ -10,6 +10,7 @@ enum class GDPRPopupShowSource;
 class GDPRPrefab : public Component {
 public:
   void Show(GDPRPopupShowSource source);
+  bool OnBackButton();  // false when it is not open
 
   void OnAcceptPressed();
   void OnClosePressed();
@@ -43,5 +44,6 @@ private:
   Widget* OthersOff = nullptr;
 
   bool isAnimating = false;
+  bool mustAnswer = false;                                                     // the game waits for it
   bool analytics = true, support = true, advertising = true, facebook = true;  // the choice as it stands
 };

@@ -8,8 +8,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/OrderedTexts.h"
 
-static const auto kStart = std::chrono::steady_clock::now();  // of the program
-
 static std::string Line(KVXLogType type, const std::string& message) {
   return Format("{0}: {1}", Enum::Name(type), message);
 }
@@ -22,8 +20,14 @@ void Services::LogDictionary(KVXLogType type, const OrderedTexts& entries, const
   ::Log::Message(text);
 }
 
+double Services::RealTime() {
+  using std::chrono::steady_clock;
+  static const auto start = steady_clock::now();
+  return std::chrono::duration<double>(steady_clock::now() - start).count();
+}
+
 void Services::LogTime(const std::string& identifier) {
-  const double now = std::chrono::duration<double>(std::chrono::steady_clock::now() - kStart).count();
+  const double now = RealTime();
   char seconds[32];
   std::snprintf(seconds, sizeof seconds, "%.3f", now - timeNow);
   ::Log::Message(Format("[TIMING] {0} - {1}took {2}sec", previousTimeIdentifier, identifier, seconds));

@@ -78,6 +78,9 @@ struct Services {
   void LogTime(const std::string& identifier);  // how long it is since the last one
 
   std::string previousTimeIdentifier = "BEGINNING";
-  double timeNow = 0;  // of it, s since the start
+  double timeNow = RealTime();  // of it
+
+private:
+  static double RealTime();  // s since the start of the program
 };
 inline Services KVX;

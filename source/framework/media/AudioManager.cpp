@@ -79,11 +79,17 @@ bool AudioManager::PlayBGM(const std::string& name, float fadeDuration) {
   if (currentBGM) {
     routine = host->StartRoutine(FadeOut(next->second, fadeDuration));
   } else {
-    currentBGM = next->second;
-    currentBGM->Play();
+    Begin(*next->second);
     routine = host->StartRoutine(FadeIn(fadeDuration));
   }
   return true;
+}
+
+// Music that begins while nobody is there waits for the player.
+void AudioManager::Begin(SoundSource& next) {
+  currentBGM = &next;
+  next.Play();
+  if (isPaused) next.Pause();
 }
 
 Routine AudioManager::FadeIn(float step) {
@@ -101,17 +107,18 @@ Routine AudioManager::FadeOut(SoundSource* next, float step) {
     co_await Wait{step};
   }
   currentBGM->Stop();
-  currentBGM = next;
-  currentBGM->Play();
+  Begin(*next);
   auto fadeIn = FadeIn(step);
   co_await fadeIn;
 }
 
 void AudioManager::ResumeBGM() {
+  isPaused = false;
   if (currentBGM) currentBGM->Resume();
 }
 
 void AudioManager::PauseBGM() {
+  isPaused = true;
   if (currentBGM) currentBGM->Pause();
 }
 

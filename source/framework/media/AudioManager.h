@@ -48,12 +48,14 @@ public:
 private:
   SoundSource& AddSource(AudioType type);
   bool Play(const std::string& name, bool loop);
+  void Begin(SoundSource& next);
   Routine FadeIn(float step);
   Routine FadeOut(SoundSource* next, float step);
 
   SaveDataManager& save;
   Component* host = nullptr;
   SoundSource* currentBGM = nullptr;
+  bool isPaused = false;
   AudioSetting setting;
   std::vector<SoundSource*> sfxList;           // grows when all are busy
   std::map<std::string, AudioClip*> sfxCache;  // nothing for a missing one

@@ -11,6 +11,7 @@ public:
   void Init(Callback<> onAdsInitialized, Callback<> onRewardedVideoRequested, Callback<> onRewardedVideoClicked,
             OnAdsComplete onAdsComplete);
   void InitAds(const std::string& bannerPosition, bool withBanner, bool withInterstitial, bool withRewardedVideo);
+  void SetTracking(bool allowed) { service.SetTracking(allowed); }
   void LoadAds(AdsType type);  // unless one is loaded
 
   void SetBannerVisibility(bool visible);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/KVX.h"
@@ -99,10 +100,10 @@ void FacebookManager::API(const std::string& query, const std::string& method, S
 
 void FacebookManager::LogPurchase(const std::string& productId, double price, const std::string& currency) {
   if (!network.IsStarted()) return;
-  std::ostringstream written;
-  written << price;
-  const OrderedTexts parameters{
-      {"fb_currency", currency}, {"fb_content_id", productId}, {"fb_content_type", "IAP"}, {"price", written.str()}};
+  const OrderedTexts parameters{{"fb_currency", currency},
+                                {"fb_content_id", productId},
+                                {"fb_content_type", "IAP"},
+                                {"price", Shown(price).text}};
   analytics.SocialEvent("purchase", float(price), parameters);
   analytics.SocialEvent(productId, 1, parameters);
 }

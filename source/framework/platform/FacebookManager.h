@@ -17,6 +17,7 @@ public:
 
   std::string GetName() const { return network.Name(); }
   void Init(OnUser onInitComplete, std::vector<std::string> readPermissions);
+  void SetTracking(bool allowed) { network.SetTracking(allowed); }
   void Login(OnUser onLoginComplete);  // nothing while another action is under way
   void Logout();
   bool IsLoggedIn() const { return network.IsLoggedIn(); }

@@ -22,7 +22,8 @@ public:
 
   virtual std::string Name() const = 0;  // as players know it
   virtual void Start(Callback<> onEnd) = 0;
-  virtual bool IsStarted() const = 0;  // all else waits for it
+  virtual bool IsStarted() const = 0;          // all else waits for it
+  virtual void SetTracking(bool allowed) = 0;  // but this: of the player over other apps
 
   virtual void Login(const std::vector<std::string>& permissions, OnReply onEnd) = 0;
   virtual void Logout() = 0;

@@ -9,7 +9,9 @@
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
+#include "framework/platform/AdsManager.h"
 #include "framework/platform/Analytics.h"
+#include "framework/platform/FacebookManager.h"
 #include "framework/platform/TrackingCallbacks.h"
 
 TrackingManager::~TrackingManager() {
@@ -33,7 +35,12 @@ void TrackingManager::Init(Object& parent, Callback<const std::string&> onConver
   initialized = true;
 }
 
-void TrackingManager::ApplyConsent() { analytics.SetCollecting(KVX.GDPR->data.analyticsEnabled); }
+void TrackingManager::ApplyConsent() {
+  const bool isAllowed = KVX.GDPR->IsPrivacyDataAuthorized();
+  KVX.Ads->SetTracking(isAllowed);
+  KVX.Facebook->SetTracking(isAllowed);
+  analytics.SetCollecting(isAllowed);
+}
 
 void TrackingManager::TrackFirebaseEvent(const std::string& name, const OrderedTexts& parameters) {
   if (KVX.Config->isTrackingEnabled) analytics.Event(name, parameters);

@@ -3,6 +3,7 @@
 #include "core/data/AssetManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/AlterUtility.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
 #include "engine/screen/Image.h"
@@ -31,7 +32,7 @@ void StaffPost::Refresh(const GameManager& game, const StaffData& staff) const {
   StationIcon->SetScale(vec2(isGate ? 1 : 0.8f));
 
   const bool hasPort = game.featureManager->IsFeatureUnlocked(Feature::Type::WorldMap);
-  StationIcon->SetPosition({StationIcon->Position().x, hasPort ? heights.withPort : heights.withoutPort});
+  AlterUtility::ReplaceAnchorY(*StationIcon, hasPort ? heights.withPort : heights.withoutPort);
   StationWorldBg->SetActive(hasPort);
   StationWorldBg->SetColor(game.uiManager->WorldColorLighter(world));
   StationWorldText->SetText(hasPort ? game.worldManager->GetWorldPortName(world) : "");

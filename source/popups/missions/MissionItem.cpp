@@ -2,6 +2,7 @@
 
 #include "core/data/AssetManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/AlterUtility.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/WorldsManager.h"
@@ -67,8 +68,8 @@ void MissionItem::SetMissionPort() {
   const int world = missionData->dbData.worldTarget;
   const bool isNamed = missionData->ShowsWorld();
   const float up = isNamed ? kRoom : 0;
-  missionIcon->SetPosition({missionIcon->Position().x, missionIconPosY + up});
-  missionUpgradeIcon->SetPosition({missionUpgradeIcon->Position().x, missionUpgradeIconPosY + up});
+  AlterUtility::ReplaceAnchorY(*missionIcon, missionIconPosY + up);
+  AlterUtility::ReplaceAnchorY(*missionUpgradeIcon, missionUpgradeIconPosY + up);
   portBg->SetActive(isNamed);
   if (!isNamed) return;
   portBg->SetColor(game->uiManager->WorldColorLighter(world));

@@ -7,6 +7,7 @@
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
+#include "core/util/AlterUtility.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
@@ -93,8 +94,7 @@ void PopupCandyMachine::UpdateCapacityText() {
 void PopupCandyMachine::UpdateVisualCandyProgress() {
   const float candies = float(game->candyGeneratorManager->GetTotalProducedCandies()),
               capacity = float(game->candyGeneratorManager->GetCandyMaxCapacity());
-  const vec2 at = imageCandyTransform->Position();
-  imageCandyTransform->SetPosition({at.x, candies / capacity * imageCandyTransform->GetPlace().size.y});
+  AlterUtility::ReplaceAnchorY(*imageCandyTransform, candies / capacity * imageCandyTransform->GetPlace().size.y);
 }
 
 void PopupCandyMachine::OnButtonClaimPressed() {

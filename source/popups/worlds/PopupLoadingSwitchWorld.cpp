@@ -2,6 +2,7 @@
 
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/AlterUtility.h"
 #include "engine/motion/Effect.h"
 #include "engine/screen/Image.h"
 #include "engine/tree/Binder.h"
@@ -26,7 +27,7 @@ void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime,
   tweens.Start(*canvasGroup).FadeTo(1, FADE_DURATION);
 
   const float away = rocketImage->NativeSize().y * 2;
-  rocketImage->SetPosition({rocketImage->Position().x, -away});
+  AlterUtility::ReplaceAnchorY(*rocketImage, -away);
   rocketImage->SetActive(true);
   tweens.Start(*rocketImage)
       .Wait(FADE_DURATION)
@@ -38,12 +39,16 @@ void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime,
 void PopupLoadingSwitchWorld::OnRocketAnimationFinish() {
   rocketImage->SetActive(false);
   animationFinished = true;
-  if (loadingFinished) ClosePopup();
+  CheckClosePopup();
 }
 
 void PopupLoadingSwitchWorld::OnWorldChange() {
   loadingFinished = true;
-  if (animationFinished) ClosePopup();
+  CheckClosePopup();
+}
+
+void PopupLoadingSwitchWorld::CheckClosePopup() {
+  if (animationFinished && loadingFinished) ClosePopup();
 }
 
 void PopupLoadingSwitchWorld::ClosePopup() {

@@ -11,6 +11,7 @@ public:
 
   void Start(AdEvents& events, const std::string& key) override;
   void SetConsent(bool) override {}
+  void SetTracking(bool) override {}
   void Load(AdsType type, const std::string&) override { Load(type); }
   void LoadBanner(const std::string&, bool) override { Load(AdsType::Banner); }
   bool IsReady(AdsType type) const override { return isReady[int(type)]; }

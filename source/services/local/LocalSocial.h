@@ -11,6 +11,7 @@ public:
   std::string Name() const override { return "Profile"; }
   void Start(Callback<> onEnd) override;
   bool IsStarted() const override { return isStarted; }
+  void SetTracking(bool) override {}
 
   void Login(const std::vector<std::string>& permissions, OnReply onEnd) override;
   void Logout() override;

@@ -1,5 +1,6 @@
 #include "ui/frame/TweenUtil.h"
 
+#include "core/util/AlterUtility.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
@@ -39,8 +40,6 @@ Color ColorOf(const Widget& image) {
   if (auto* text = dynamic_cast<const Text*>(&image)) return text->GetColor();
   return dynamic_cast<const Image&>(image).GetColor();
 }
-
-void SetX(Widget& target, float x) { target.SetPosition({x, target.Position().y}); }
 
 }  // namespace
 
@@ -106,12 +105,12 @@ Tween TweenUtil::SlideIn(Widget& target, float startingX, float speed, Callback<
       .MoveX(startingX + kOvershoot, speed / 2, Easing::InOutQuad)
       .MoveX(startingX, speed / 2, Easing::InOutQuad)
       .OnStart([&target, startingX] {
-        SetX(target, startingX - target.Size().x);
+        AlterUtility::ReplaceAnchorX(target, startingX - target.Size().x);
         target.SetActive(true);
       })
       .OnEnd([&target, startingX, onComplete] {
         target.SetActive(true);
-        SetX(target, startingX);
+        AlterUtility::ReplaceAnchorX(target, startingX);
         onComplete();
       });
 }
@@ -124,7 +123,7 @@ Tween TweenUtil::SlideOut(Widget& target, float startingX, float speed, Callback
       .OnStart([&target] { target.SetActive(true); })
       .OnEnd(Free(target, [&target, startingX, onComplete] {
         target.SetActive(false);
-        SetX(target, startingX);
+        AlterUtility::ReplaceAnchorX(target, startingX);
         onComplete();
       }));
 }

@@ -6,6 +6,7 @@
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
+#include "core/util/AlterUtility.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -132,7 +133,7 @@ void HUD::OnWorldChange() {
   RefreshAirportLevelLayout();
   RefreshAirportLevelNotif();
   HandleIAPPackNotification();
-  contentBoosterHUD->SetPosition({contentBoosterHUD->Position().x, inEvent ? kBoosterYInEvent : kBoosterY});
+  AlterUtility::ReplaceAnchorY(*contentBoosterHUD, inEvent ? kBoosterYInEvent : kBoosterY);
 }
 
 // ---- buttons of what is open

@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
@@ -46,6 +47,7 @@ void CounterRow::OnClickUpgradeButton(bool isNew) {
 }
 
 void CounterRow::OfferGems(const Cost& cost, bool isNew) {
+  GetEngine().pointer.Drop(*object);  // a finger that is still down would ask again and again
   const Widget& at = isNew ? *buttonNew : *buttonUpgradeAnchor;
   uiManager->popupInstantUpgrade->ShowPopup(at.ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),
                                             isNew ? counter->buildTime / TimeUtil::secondMS : 0,

@@ -1,4 +1,4 @@
-#include "engine/tree/Unwritten.h"
+#include "engine/tree/StandIn.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 namespace {
 
 bool IsOfClass(std::string_view cls, const Component& component) {
-  if (auto* unwritten = dynamic_cast<const Unwritten*>(&component)) return unwritten->Is(cls);
+  if (auto* standIn = dynamic_cast<const StandIn*>(&component)) return standIn->Is(cls);
   auto* written = Classes::Find(cls);
   return written && written->holds(component);
 }
@@ -19,7 +19,7 @@ bool IsValue(std::string_view kind) {
 
 }  // namespace
 
-bool Unwritten::IsKind(std::string_view kind, Object& object, Component* part) {
+bool StandIn::IsKind(std::string_view kind, Object& object, Component* part) {
   if (kind == "object") return true;
   if (kind == "clips") return part ? dynamic_cast<Animator*>(part) : object.Get<Animator>();
   if (kind == "line") kind = "LineWayPoints";
@@ -29,7 +29,7 @@ bool Unwritten::IsKind(std::string_view kind, Object& object, Component* part) {
   return std::ranges::any_of(object.Components(), [&](auto& component) { return IsOfClass(kind, *component); });
 }
 
-void Unwritten::Bind(Binder& bind) {
+void StandIn::Bind(Binder& bind) {
   for (auto* field : lists->Of(cls)) {
     Slot slot{.name = field->name, .count = field->count, .optional = field->optional};
     if (IsValue(field->kind)) {

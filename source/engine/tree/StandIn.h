@@ -5,10 +5,11 @@
 #include "engine/tree/ClassFields.h"
 #include "engine/tree/Component.h"
 
-// Stands in for a class that is not written yet: takes the fields that fields*.json list for it and does nothing.
-class Unwritten : public Component {
+// Stands in for a class where there is no game, as in pictures of screens: takes the fields that fields*.json list for
+// it and does nothing.
+class StandIn : public Component {
 public:
-  Unwritten(std::shared_ptr<const ClassFields> lists, std::string cls) : cls(std::move(cls)), lists(std::move(lists)) {}
+  StandIn(std::shared_ptr<const ClassFields> lists, std::string cls) : cls(std::move(cls)), lists(std::move(lists)) {}
   void Bind(Binder& bind) override;
 
   // Whether the object, or that component of it, is of a kind that fields*.json name: "text", "clips", "Popup".
