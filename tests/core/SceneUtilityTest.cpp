@@ -3,9 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "core/util/AlterUtility.h"
+#include "core/util/AnimUtility.h"
+#include "core/util/ObjectInfo.h"
+#include "engine/base/Faults.h"
 #include "engine/motion/Animator.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Text.h"
+#include "engine/tree/Binding.h"
 #include "engine/tree/Engine.h"
 
 TEST(SceneUtility, WritesATimeOnlyWhenItHasChanged) {
@@ -30,6 +35,27 @@ TEST(SceneUtility, HoldsAnAnimationOnce) {
   engine.Step(0.2f);
   EXPECT_FALSE(animator.GetBool("glow"));
   EXPECT_EQ(ends, 1);
+}
+
+TEST(ObjectInfo, BobsBetweenItsPlaces) {
+  Engine engine;
+  auto marker = std::make_unique<SceneObject>();
+  Faults faults;
+  Binding(marker->AddComponent<ObjectInfo>(), "", "").Set("toPos", Data(Data::List{0., 2., 0.}), faults);
+  const auto& shown = static_cast<SceneObject&>(engine.Port().Add(std::move(marker)));
+  for (const float height : {2.f, 0.f, 2.f}) {
+    engine.Step(0.5f);
+    EXPECT_NEAR(shown.Position().y, height, 1e-4f);
+  }
+}
+
+TEST(AnimUtility, TellsOfTheEventsOfClips) {
+  std::string told;
+  AnimUtility utility;
+  utility.Init([&told] { told += "start "; }, [&told] { told += "end"; });
+  Component& heard = utility;
+  EXPECT_TRUE(heard.Call("AnimStart") && heard.Call("AnimEnd"));
+  EXPECT_EQ(told, "start end");
 }
 
 TEST(AlterUtility, StepsAndBendsAndChangesOnePart) {

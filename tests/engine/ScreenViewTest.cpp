@@ -37,6 +37,7 @@ protected:
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    view.Update();
     view.Draw(0);
     std::vector<Color> pixels(size_t(kPixels.x) * kPixels.y);
     glReadPixels(0, 0, kPixels.x, kPixels.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
@@ -117,6 +118,8 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
   auto& icon = Add<Image>(window, {0, -500}, {160, 160});
   icon.SetPicture("icon_hud_gift");
 
+  auto& above = Plain(engine.Screens(), {300, 600}, {200, 200}, kRed);
+
   const std::function<void()> changes[] = {
       [&] { number.SetText("1,250"); },          [&] { number.SetText("1"); },
       [&] { things[1]->SetActive(false); },      [&] { things[3]->MoveToFront(); },
@@ -124,6 +127,10 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
       [&] { things[2]->SetAlpha(0.5f); },        [&] { things[2]->Destroy(), engine.Step(1 / 60.f); },
       [&] { window.SetPosition({40, 0}); },      [&] { window.SetScale(vec2(0.9f)); },
       [&] { window.SetScale(vec2(1)); },
+      // Once it hides all behind it, only what is new is drawn.
+      [&] { window.cover = 1; },                 [&] { number.SetText("2,500"); },
+      [&] { icon.SetPose({}); },                 [&] { above.SetPosition({-300, 0}); },
+      [&] { above.SetAlpha(0.5f); },             [&] { above.SetActive(false); },
   };
   ScreenView standing(engine);
   Draw(standing);
@@ -132,4 +139,6 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
     ScreenView fresh(engine);
     EXPECT_TRUE(LookSame(Draw(standing), Draw(fresh))) << "after change " << i;
   }
+  standing.Update();
+  EXPECT_EQ(standing.News(), 0) << "nothing has changed";
 }

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <glm/geometric.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tree/Engine.h"
@@ -195,7 +197,7 @@ TEST_F(LineTest, InAWaitingRoomEachFindsASpotAndStays) {
   room.EnqueueCustomer(second, 2);
   for (int i = 0; i < 20; ++i) room.MoveCustomers(0.1f);
   EXPECT_TRUE(room.IsMax());
-  EXPECT_NE(first.Position(), second.Position());
+  EXPECT_GT(glm::distance(first.Position(), second.Position()), 1);
   for (auto* body : {&first, &second}) {
     const vec3 at = body->Position();
     EXPECT_TRUE(at.x >= 2 && at.x <= 6 && at.z >= 3 && at.z <= 4) << at.x << " " << at.z;

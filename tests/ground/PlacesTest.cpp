@@ -4,6 +4,7 @@
 
 #include "ContentFolder.h"
 #include "PlayedGame.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/time/TimeUtil.h"
 #include "departures/attractions/FlyingItemManager.h"
@@ -13,7 +14,9 @@
 #include "engine/script/Names.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/FacilityManager.h"
+#include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace {
 struct Places : testing::Test, PlayedGame {
@@ -113,4 +116,16 @@ TEST_F(Places, BuildingsAreOfferedWithTheirPriceAndOnEarthOnly) {
   EXPECT_TRUE(buildings.IsFacilityAvailable(FacilityType::Research));
   for (const char* offer : {"researchBuyButton/button", "hrNotification", "expeditionNotification"})
     EXPECT_FALSE(Sees(offer)) << offer;
+}
+
+TEST_F(Places, WhatMoneyHasBoughtIsNotOfferedForGemsAnyMore) {
+  game->tutorialManager->MarkFinish(TutorialEvent::FirstExploration);
+  game->activityManager->SetMoney(7900);
+  game->airportStation->RefreshFacilityButtonState();
+  Click("explorationBuyButton/button");
+  ASSERT_TRUE(Sees("buttonAcceptOffer"));
+  game->activityManager->SetMoney(9000);
+  Click("explorationBuyButton/button");
+  EXPECT_TRUE(game->facilityManager->GetFacilityProgressData(FacilityType::Exploration));
+  EXPECT_FALSE(Sees("buttonAcceptOffer"));
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Callback.h"
+#include "engine/base/Enum.h"
 #include "engine/base/Format.h"
 #include "engine/screen/TextField.h"
 
@@ -26,6 +27,12 @@ public:
   // The picked entry is kept, or handed on.
   DebugTab& Dropdown(const std::string& itsName, std::vector<std::string> options, int& kept);
   DebugTab& Dropdown(const std::string& itsName, std::vector<std::string> options, Callback<int> choose);
+  template <class Choice>  // an enumeration
+  DebugTab& Dropdown(const std::string& itsName, int& kept) {
+    std::vector<std::string> names;
+    for (auto& member : Enum::kMembers<Choice>) names.emplace_back(member.name);
+    return Dropdown(itsName, std::move(names), kept);
+  }
 
   // A field with a button: what was typed is kept, the button acts. What is no number counts as 0.
   DebugTab& Input(const std::string& label, int& kept, Callback<> act);

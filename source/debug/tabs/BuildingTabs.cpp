@@ -10,13 +10,6 @@
 #include "progression/research/ExplorationElement.h"
 #include "ui/frame/UIManager.h"
 
-template <class T>
-static std::vector<std::string> NamesOf() {
-  std::vector<std::string> names;
-  for (auto& member : Enum::kMembers<T>) names.emplace_back(member.name);
-  return names;
-}
-
 // The last entry of the list is no building.
 void DebugHandler::InitFacility() {
   const auto onBuilding = [this](void (DebugHandler::*act)(FacilityType)) {
@@ -25,7 +18,7 @@ void DebugHandler::InitFacility() {
     };
   };
   Tab("FACILITY")
-      .Dropdown("Facility Type", NamesOf<FacilityType>(), _facility)
+      .Dropdown<FacilityType>("Facility Type", _facility)
       .Button("Available", onBuilding(&DebugHandler::OfferFacility))
       .Button("Build", onBuilding(&DebugHandler::BuildFacility))
       .Button("Skip Build Time", onBuilding(&DebugHandler::SkipFacility))

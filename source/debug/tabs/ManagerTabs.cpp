@@ -77,7 +77,7 @@ void DebugHandler::LockAllManagers() {
 
 void DebugHandler::InitGacha() {
   DebugTab tab = Tab("GACHA");
-  tab.Dropdown("Gacha Type", {"Free", "Silver", "Gold"}, _gachaType)
+  tab.Dropdown<GachaType>("Gacha Type", _gachaType)
       .Button("Roll Gacha", [this] { game->gachaManager->RollGacha(GachaType(_gachaType), false, false); })
       .Button("Reset Free Gacha Timer", [this] {
         Timer& timer = *game->userData->gameplayData->freeGachaTimer;

@@ -1,6 +1,7 @@
+#include <regex>
+
 #include "core/data/GameConfig.h"
 #include "core/economy/EarningMultiplierManager.h"
-#include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -8,104 +9,18 @@
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"
 #include "departures/attractions/VendingMachineManager.h"
-#include "departures/rockets/RocketStationManager.h"
-#include "departures/train/TransportStationManager.h"
 #include "engine/base/Enum.h"
-#include "ground/crowd/PassengerManager.h"
-#include "ground/hall/CounterManager.h"
 #include "popups/boosts/PopupVendingMachine.h"
 #include "progression/InventoryManager.h"
 #include "progression/InventoryType.h"
-#include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "progression/modifiers/PermanentBoosterData.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
 #include "progression/modifiers/PermanentBoosterSaveData.h"
 #include "progression/offers/DailyRewardManager.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
-
-template <class T>
-static std::vector<std::string> MembersOf() {
-  std::vector<std::string> names;
-  for (auto& member : Enum::kMembers<T>) names.emplace_back(member.name);
-  return names;
-}
-
-// ---- the guide
-
-// What the running step has locked is free again.
-void DebugHandler::StopTutorial() {
-  game->tutorialManager->StopCoroutine();
-  game->tutorialManager->Reset();
-  game->eventWorldManager->StopIntro();
-}
-
-// What has waited for a step goes on without it, as after a new start.
-void DebugHandler::WakePort() {
-  game->counterManager->isCounterReady = game->tutorialManager->IsDone(TutorialEvent::Intro);
-  game->uiManager->hud->Reset();
-  game->passengerManager->UpdateInfo();
-  const TransportStationItem& line = *game->transportStationManager->transportStation;
-  if (line.state != TrainState::Standby && line.timer->remaining <= 0)
-    game->transportStationManager->PrepareTransport(line.isAuto, false);
-  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
-    if (rocket->isActive && rocket->state != RocketItemState::Standby && rocket->timer->remaining <= 0)
-      game->rocketStationManager->PrepareRocket(rocket->id, rocket->isAuto, false);
-}
-
-void DebugHandler::SkipTutorial() {
-  StopTutorial();
-  game->tutorialManager->SkipAllTutorial();
-  WakePort();
-}
-
-// No other step begins before this one has left.
-void DebugHandler::FinishTutorial(TutorialEvent step) {
-  StopTutorial();
-  game->tutorialManager->running = true;
-  game->StartRoutine(game->tutorialManager->FinishTutorial(step));
-  WakePort();
-}
-
-void DebugHandler::InitTutorial() {
-  Tab("TUTORIAL")
-      .Dropdown("Tutorial", MembersOf<TutorialEvent>(), _chosenTutorial)
-      .Button("Reset Tutorial",
-              [this] {
-                const auto step = TutorialEvent(_chosenTutorial);
-                if (game->tutorialManager->IsDone(step))
-                  game->userData->gameplayData->tutorialDatas[size_t(step)].flags = 0;
-              })
-      .Button("Show Tutorial",
-              [this] {
-                if (_chosenTutorial >= int(TutorialEvent::TutorialEvent_Count)) return;
-                StopTutorial();
-                game->tutorialManager->ShowTutorial(TutorialEvent(_chosenTutorial));
-              })
-      .Button("Close Tutorial", [this] { FinishTutorial(game->tutorialManager->currTutorial); })
-      .Button("Skip All Tutorial", {this, &DebugHandler::SkipTutorial});
-}
-
-void DebugHandler::InitFeature() {
-  Tab("FEATURE")
-      .Button("Unlock All Feature", [this] { game->featureManager->UnlockAllFeature(); })
-      .Button("Unlock All Feature & Skip Tutorial",
-              [this] {
-                SkipTutorial();
-                FinishTutorial(game->tutorialManager->currTutorial);
-                game->featureManager->UnlockAllFeature();
-              })
-      .Dropdown("Feature", MembersOf<Feature::Type>(), _chosenFeature)
-      .Button("Unlock Feature", [this] {
-        const auto feature = Feature::Type(_chosenFeature);
-        if (game->featureManager->IsFeatureUnlocked(feature)) return;
-        if (feature == Feature::Store) FinishTutorial(TutorialEvent::FreeGems);
-        game->featureManager->UnlockFeature(feature);
-      });
-}
 
 // ---- boosters
 
@@ -160,7 +75,11 @@ void DebugHandler::InitDailyReward() {
   Tab("Daily Reward")
       .Inspector("Free Reward Available", [this] { return game->dailyRewardManager->HasFreeReward(); })
       .Inspector("Last Claim", claimed)
-      .Inspector("Current Reward", [this] { return ToJson(game->dailyRewardManager->GetTodayReward()); })
+      .Inspector("Current Reward",
+                 [this] {  // a line for each of its fields
+                   return std::regex_replace(ToJson(game->dailyRewardManager->GetTodayReward()), std::regex(","),
+                                             ",\n");
+                 })
       .Inspector("", [] { return "\n\n"; })
       .Button("Claim Reward",
               [this] {

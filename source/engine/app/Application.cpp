@@ -104,17 +104,34 @@ int Application::Play() {
     if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);
     if (const auto text = std::exchange(engine.device.copiedText, ""); !text.empty()) Window::CopyText(text);
 
-    if (away)
+    if (away) {
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    else if (undrawn * engine.device.picturesPerSecond < 60)
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    else
-      Paint(), window->Show(), undrawn = 0, engine.device.pictureTime = float(now - std::exchange(painted, now));
+    } else if (undrawn * PicturesPerSecond() < 60) {
+      std::this_thread::sleep_for(std::chrono::duration<double>(pace.Wait()));
+    } else {
+      if (window->WasUncovered() && views) views->screens.Refresh();
+      Paint();
+      if (news > 0) window->Show();
+      undrawn = 0;
+      engine.device.pictureTime = float(now - std::exchange(painted, now));
+    }
   }
 }
 
+// Who works in another window needs few, and so does who only looks on while little moves.
+int Application::PicturesPerSecond() const {
+  constexpr int kUnfocused = 10, kCalm = 20;
+  constexpr float kLittle = 0.3f;  // of the screen
+  constexpr double kPatience = 1;  // s
+  if (!window->IsFocused()) return kUnfocused;
+  const bool isCalm = news < kLittle && engine.clock.Played() - touched > kPatience;
+  return isCalm ? kCalm : engine.device.picturesPerSecond;
+}
+
 void Application::Step() {
-  if (!engine.device.quits) engine.Step(Pace::kStep);
+  if (engine.device.quits) return;
+  engine.Step(Pace::kStep);
+  if (!engine.input.Touches().empty() || engine.input.wheel != 0) touched = engine.clock.Played();
 }
 
 void Application::SetAway(bool on) {
@@ -153,10 +170,12 @@ DrawCost Application::Paint() {
   auto& [port, screens] = *views;
   const int before = screens.Calls();
   port.SetQuality(engine.device.quality);
-  screens.FindCurtain();
+  screens.Update();
+  news = screens.News();
   if (!screens.HidesPort()) port.Draw(0, engine.device.pixels);
-  screens.Draw(0);
-  return {.drawCalls = port.Counts().calls + screens.Calls() - before, .bodies = port.Counts().people};
+  if (news > 0) screens.Draw(0);
+  const auto counts = screens.HidesPort() ? PortRenderer::Counts() : port.Counts();
+  return {.drawCalls = counts.calls + screens.Calls() - before, .bodies = counts.people};
 }
 
 // The port fills its still picture over some frames, and begins only when the zoom has come to rest: who plays on has

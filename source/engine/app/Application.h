@@ -42,10 +42,13 @@ public:
 private:
   int Play();
   void Fit();
+  int PicturesPerSecond() const;
   DrawCost Paint();
 
   struct Views;
   std::unique_ptr<Window> window;
   std::unique_ptr<Views> views;  // from the first picture on
+  float news = 1;                // how much of the last picture was new, 0 to 1
+  double touched = 0;            // s played, when there last was a finger
   bool away = false;
 };

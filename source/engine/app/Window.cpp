@@ -123,6 +123,9 @@ void Window::Listen(Input& input) {
           case SDL_WINDOWEVENT_SHOWN:
             away = false;
             break;
+          case SDL_WINDOWEVENT_EXPOSED:
+            uncovered = true;
+            break;
           case SDL_WINDOWEVENT_FOCUS_GAINED:
             focused = true;
             break;

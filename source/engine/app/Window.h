@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "engine/base/Geometry.h"
 #include "engine/screen/Sprites.h"
@@ -19,6 +20,7 @@ public:
   bool WasClosed() const { return closed; }
   bool IsAway() const { return away; }  // minimised or hidden
   bool IsFocused() const { return focused; }
+  bool WasUncovered() { return std::exchange(uncovered, false); }  // and wants its picture again
 
   ivec2 Pixels() const;
   float DotsPerInch() const;
@@ -34,5 +36,5 @@ private:
 
   SDL_Window* window = nullptr;
   void* context = nullptr;
-  bool closed = false, away = false, focused = true;
+  bool closed = false, away = false, focused = true, uncovered = false;
 };

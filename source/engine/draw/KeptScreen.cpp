@@ -70,7 +70,6 @@ void KeptScreen::Changed(const Quads& quads, size_t owner) {
 
 // Compares what the widgets draw now with what they drew before, from both ends up to where widgets came or went.
 void KeptScreen::NoteChanges() {
-  changes.clear();
   size_t start = 0, endNow = now.owners.size(), endBefore = before.owners.size();
   int a, b, count;
   const auto compare = [&](size_t i, size_t j) {
@@ -87,6 +86,7 @@ void KeptScreen::NoteChanges() {
 void KeptScreen::Update(const Widget& of, const Rect& canvas, Painter& painter, QuadPainter& quadPainter,
                         SpritePages& pages) {
   const vec2 place = of.Area().low;
+  changes.clear();
   if (widget == of.id && shown == canvas && corner == place && looks == of.Looks() && !again) return;
   if (widget != of.id || shown != canvas) {
     before.Clear();

@@ -23,6 +23,7 @@ public:
   void MakePicture(QuadPainter& quadPainter);
   void TakePicture(KeptScreen& from) { std::swap(picture, from.picture), std::swap(target, from.target); }
   bool IsBlank() const { return !cellCount; }
+  const std::vector<Rect>& Changes() const { return changes; }  // of the picture, by the last update
 
   int widget = 0;  // whose picture it is: its id
   int unused = 0;  // frames since it was shown

@@ -97,8 +97,7 @@ QuadPainter::~QuadPainter() {
   for (auto& sheet : sheets) glDeleteFramebuffers(1, &sheet.target), glDeleteTextures(1, &sheet.texture.id);
 }
 
-// What of the target's pixels a part touches.
-static void Limit(const Target& target, const Rect& part) {
+void Limit(const Target& target, const Rect& part) {
   const vec2 pixels = vec2(target.size) / target.shown.Size();
   const ivec2 low =
       glm::clamp(ivec2(glm::floor((part.low - target.shown.low) * pixels + 0.01f)), ivec2(0), target.size);

@@ -13,6 +13,8 @@ struct Target {
   Rect shown;
 };
 
+void Limit(const Target& target, const Rect& part);  // drawing to the target's pixels that the part touches
+
 // Draws quads in as few calls as their pages allow.
 class QuadPainter {
 public:

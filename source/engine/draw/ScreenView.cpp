@@ -50,16 +50,55 @@ ScreenView::ScreenView(Engine& engine)
   glGenVertexArrays(1, &empty);
 }
 
-ScreenView::~ScreenView() { glDeleteVertexArrays(1, &empty); }
+ScreenView::~ScreenView() {
+  glDeleteVertexArrays(1, &empty);
+  glDeleteFramebuffers(1, &wholeTarget);
+  glDeleteTextures(1, &whole.id);
+}
 
-void ScreenView::Draw(GLuint target) {
+// A box that holds windows: each is a screen of its own.
+static bool HoldsScreens(const Widget& widget) {
+  return std::any_of(widget.Children().begin(), widget.Children().end(), [](auto& child) {
+    auto* window = dynamic_cast<const Widget*>(child.get());
+    return window && window->cover > 0;
+  });
+}
+
+static bool IsShown(const Widget& widget) { return widget.IsActiveInTree() && widget.GetPose().on; }
+static float Opacity(const Widget& widget) { return widget.Alpha() * widget.GetPose().alpha; }
+
+static const Widget* Curtain(const Widget& around, float alpha) {
+  const Widget* last = nullptr;
+  for (auto& child : around.Children()) {
+    auto* widget = dynamic_cast<const Widget*>(child.get());
+    if (!widget || !IsShown(*widget)) continue;
+    const float faded = alpha * Opacity(*widget);
+    if (widget->cover * faded >= 1) last = widget;
+    if (!HoldsScreens(*widget)) continue;
+    if (const Widget* inside = Curtain(*widget, faded)) last = inside;
+  }
+  return last;
+}
+
+void ScreenView::Update() {
   if (pixels != engine.device.pixels) Prepare(engine.device.pixels);
   const Canvas& screens = engine.Screens();
   screens.LayOut();
+  Tidy();
+  curtain = Curtain(screens, 1);
   isBehind = curtain;
-  if (!isBehind) DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+  std::swap(layers, layersBefore);
+  layers.clear();
+  Gather(screens, glm::mat3(1), 1);
+  FindNews();
+}
+
+// Lets go of pictures that nobody needs.
+void ScreenView::Tidy() {
+  pages.EndFrame();
   const bool newSprites = spriteChanges != engine.sprites.Changes();
   spriteChanges = engine.sprites.Changes();
+  if (newSprites) Refresh();
   for (auto& screen : kept) {
     ++screen->unused;
     screen->blank = screen->IsBlank() ? screen->blank + 1 : 0;
@@ -72,15 +111,49 @@ void ScreenView::Draw(GLuint target) {
     return true;
   });
   if (given) malloc_trim(0);  // else the system doesn't get it back, nor what loading needed
-  DrawScreens(screens, glm::mat3(1), 1, {target, pixels, {vec2(0), screens.size}});
+}
+
+// Layers that stand as before only show what has changed in them.
+void ScreenView::FindNews() {
+  const Rect canvas{vec2(0), engine.Screens().size};
+  news.clear();
+  if (!curtain || layers != layersBefore) return news.assign(1, canvas);
+  for (auto& layer : layers) {
+    if (!layer.screen || layer.screen->Changes().empty()) continue;
+    if (layer.motion != glm::mat3(1)) return news.assign(1, canvas);
+    news.insert(news.end(), layer.screen->Changes().begin(), layer.screen->Changes().end());
+  }
+}
+
+float ScreenView::News() const {
+  const vec2 size = engine.Screens().size;
+  float area = 0;
+  for (auto& part : news) area += part.Size().x * part.Size().y;
+  return std::min(area / (size.x * size.y), 1.f);
+}
+
+void ScreenView::Draw(GLuint target) {
+  const Rect canvas{vec2(0), engine.Screens().size};
+  if (curtain) {
+    for (auto& part : news) DrawLayers({wholeTarget, pixels, canvas}, part);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, wholeTarget);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+    glBlitFramebuffer(0, 0, pixels.x, pixels.y, 0, 0, pixels.x, pixels.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  } else {
+    DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+    DrawLayers({target, pixels, canvas}, canvas);
+  }
   glBindFramebuffer(GL_FRAMEBUFFER, target);
-  pages.EndFrame();
 }
 
 // Large textures and a shader's first use take time, so the first picture pays for both, and no window later.
 void ScreenView::Prepare(ivec2 wanted) {
   pixels = wanted;
-  kept.clear();
+  kept.clear(), layers.clear();
+  glDeleteFramebuffers(1, &wholeTarget);
+  glDeleteTextures(1, &whole.id);
+  whole = MakeTexture(GL_RGBA8, pixels);
+  wholeTarget = MakeTarget({whole});
   for (int i = 0; i < kReady; ++i)
     kept.push_back(std::make_unique<KeptScreen>(pixels)), kept.back()->MakePicture(quadPainter);
   Quads one;
@@ -127,33 +200,20 @@ void ScreenView::Darken(float opacity, const Target& target) {
   glDisable(GL_BLEND);
 }
 
-// A box that holds windows: each is a screen of its own.
-static bool HoldsScreens(const Widget& widget) {
-  return std::any_of(widget.Children().begin(), widget.Children().end(), [](auto& child) {
-    auto* window = dynamic_cast<const Widget*>(child.get());
-    return window && window->cover > 0;
-  });
-}
-
-static bool IsShown(const Widget& widget) { return widget.IsActiveInTree() && widget.GetPose().on; }
-static float Opacity(const Widget& widget) { return widget.Alpha() * widget.GetPose().alpha; }
-
-static const Widget* Curtain(const Widget& around, float alpha) {
-  const Widget* last = nullptr;
-  for (auto& child : around.Children()) {
-    auto* widget = dynamic_cast<const Widget*>(child.get());
-    if (!widget || !IsShown(*widget)) continue;
-    const float faded = alpha * Opacity(*widget);
-    if (widget->cover * faded >= 1) last = widget;
-    if (!HoldsScreens(*widget)) continue;
-    if (const Widget* inside = Curtain(*widget, faded)) last = inside;
+void ScreenView::DrawLayers(const Target& target, const Rect& part) {
+  glEnable(GL_SCISSOR_TEST);
+  Limit(target, part);
+  for (auto& layer : layers) {
+    if (layer.dark > 0) Darken(layer.dark, target);
+    if (!layer.screen) continue;
+    layer.screen->Show(layer.motion, layer.alpha, target, show);
+    ++quadPainter.calls;
   }
-  return last;
+  glDisable(GL_SCISSOR_TEST);
 }
 
-void ScreenView::FindCurtain() { curtain = Curtain(engine.Screens(), 1); }
-
-void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target) {
+// Brings the pictures of all screens that can be seen up to date.
+void ScreenView::Gather(const Widget& around, const glm::mat3& motion, float alpha) {
   const vec2 corner = around.Area().low;
   for (auto& child : around.Children()) {
     auto* widget = dynamic_cast<const Widget*>(child.get());
@@ -162,7 +222,6 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     if (isBehind && !curtain->IsBelow(*widget)) continue;
     const float faded = alpha * Opacity(*widget);
     if (faded <= 0) continue;
-    if (widget->cover > 0) Darken(widget->cover * faded, target);
     // How it stands now, seen from where it rests.
     glm::mat3 moved = widget->ToParent();
     const vec2 rest = widget->InParent().low;
@@ -171,14 +230,15 @@ void ScreenView::DrawScreens(const Widget& around, const glm::mat3& motion, floa
     else
       moved = motion * glm::mat3({1, 0, 0}, {0, 1, 0}, {corner, 1}) * moved *
               glm::mat3({1, 0, 0}, {0, 1, 0}, {-corner - rest, 1});
+    const float dark = widget->cover * faded;
     if (HoldsScreens(*widget)) {
-      DrawScreens(*widget, moved, faded, target);
+      if (dark > 0) layers.push_back({.dark = dark});
+      Gather(*widget, moved, faded);
       continue;
     }
     KeptScreen& screen = Keep(*widget);
-    screen.Update(*widget, target.shown, painter, quadPainter, pages);
-    screen.Show(moved, faded, target, show);
-    ++quadPainter.calls;
+    screen.Update(*widget, {vec2(0), engine.Screens().size}, painter, quadPainter, pages);
+    layers.push_back({&screen, widget->id, moved, faded, dark});
   }
 }
 

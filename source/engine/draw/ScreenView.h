@@ -13,16 +13,30 @@ public:
   explicit ScreenView(Engine& engine);
   ~ScreenView();
 
-  void FindCurtain();
+  void Update();                      // looks at what has changed since the last picture
+  void Refresh() { layers.clear(); }  // the next picture is all new
   bool HidesPort() const { return curtain; }
+  float News() const;        // how much of the screen looks different: 0 to 1, always 1 while the port can be seen
   void Draw(GLuint target);  // onto what is there
   int Calls() const { return quadPainter.calls; }
 
 private:
+  // One of the pictures that lie upon each other.
+  struct Layer {
+    const KeptScreen* screen = nullptr;  // none: this only darkens what is behind it
+    int widget = 0;
+    glm::mat3 motion{1};
+    float alpha = 1;
+    float dark = 0;
+    bool operator==(const Layer&) const = default;
+  };
   void Prepare(ivec2 pixels);
+  void Tidy();
+  void Gather(const Widget& around, const glm::mat3& motion, float alpha);
+  void FindNews();
   void DrawSheets(const Target& target);
   void Darken(float opacity, const Target& target);
-  void DrawScreens(const Widget& around, const glm::mat3& motion, float alpha, const Target& target);
+  void DrawLayers(const Target& target, const Rect& part);
   KeptScreen& Keep(const Widget& widget);
 
   Engine& engine;
@@ -33,8 +47,12 @@ private:
   ivec2 pixels{0};
   std::vector<std::unique_ptr<KeptScreen>> kept;
   const Widget* curtain = nullptr;  // the last screen that hides all behind it
-  bool isBehind = false;            // what is being drawn
-  Quads loose;                      // of the labels
+  bool isBehind = false;            // what is being looked at
+  std::vector<Layer> layers, layersBefore;
+  std::vector<Rect> news;  // parts of the canvas that look different
+  Texture whole;           // what the layers show together, while they hide the port
+  GLuint wholeTarget = 0;
+  Quads loose;  // of the labels
   int spriteChanges = 0;
   GLuint empty = 0;  // for shapes that need no corners
 };

@@ -63,6 +63,11 @@ bool IsLeaving(const Object& widget) {
   return false;
 }
 
+// Nothing has covered it since it took the finger, and it is not about to go.
+bool MayClick(const Object* taker, const Hit& underFinger) {
+  return underFinger.object == taker && !underFinger.leaving;
+}
+
 // Something with a model or a label on it. What nobody sees takes no finger.
 bool IsSeen(const Object& object) {
   if (!object.IsActive()) return false;
@@ -165,7 +170,7 @@ void Pointer::Follow(Press& press, const Touch& touch, float seconds) {
   if (touch.phase == Touch::Ended) return End(press, touch);
   if (touch.phase == Touch::Moved) Move(press, touch);
   auto* button = dynamic_cast<Button*>(press.taker.Get());
-  if (button && button->repeat > 0 && press.inside && At(touch.at).object == button) button->Hold(seconds);
+  if (button && button->repeat > 0 && press.inside && MayClick(button, At(touch.at))) button->Hold(seconds);
 }
 
 void Pointer::Move(Press& press, const Touch& touch) {
@@ -206,8 +211,7 @@ void Pointer::Cross(Press& press, bool inside, const Touch& touch) {
 void Pointer::End(Press& press, const Touch& touch) {
   press.over = true;
   if (touch.moved != vec2(0)) Move(press, touch);
-  const bool click = press.inside && At(touch.at).object == press.taker.Get();
-  if (!click) return Cancel(press, touch);
+  if (!press.inside || !MayClick(press.taker.Get(), At(touch.at))) return Cancel(press, touch);
 
   Tell(press, &Component::OnPointerUp, touch);
   if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Up();

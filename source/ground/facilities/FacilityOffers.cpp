@@ -105,6 +105,7 @@ void AirportStation::OnClickBuy(FacilityType type) {
   const FacilityData& facility = game->facilityManager->GetFacilityData(type);
   if (game->activityManager->CanAfford(facility.buildCost)) {
     if (!game->activityManager->BuyWithOres(offer.source, "NULL", facility.buildCost)) return;
+    game->uiManager->popupInstantUpgrade->Withdraw();
     game->facilityManager->Buildfacility(type);
     offer.button->object->SetActive(false);
   } else {

@@ -22,6 +22,10 @@ void HRStation::Init(GameManager& newGame) {
   FacilityBuilding::Init(newGame, {FacilityType::HRStation, hrBuilding, hrConstruction, hrEmptyClick,
                                    CopyEnum::FACILITY_HR_BUILD_USE_GEMS});
   Reset();
+}
+
+void HRStation::Reset() {
+  ShowFreeGacha(nullptr, {});
   SetBuildingUpgradeState(game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning));
 }
 
@@ -57,7 +61,7 @@ void HRStation::ShowFreeGoldGacha(bool isShow) {
 
 void HRStation::ShowFreeSilverGacha(bool isShow) {
   GachaManager* gacha = game->gachaManager.get();
-  if (!isShow) return Reset();
+  if (!isShow) return ShowFreeGacha(nullptr, {});
   if (gacha->IsFreeGoldGachaAvailable()) return ShowFreeGoldGacha(true);
   ShowFreeGacha("icon_new_gacha_silver_world", {gacha, &GachaManager::RollFreeSilverGacha});
 }

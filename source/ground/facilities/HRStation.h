@@ -9,7 +9,7 @@ class Image;
 class HRStation : public FacilityBuilding {
 public:
   void Init(GameManager& game);
-  void Reset() { ShowFreeGacha(nullptr, {}); }
+  void Reset();  // for another world or save
   void OnClick();
 
   void SetBuildingUpgradeState(bool isUpgrade);  // its grand look

@@ -106,6 +106,7 @@ void CounterStation::OnClickUpgradeButton() {
   CounterManager& hall = *game->counterManager;
   const Cost missing = game->activityManager->GetRequiredCost(hall.expandBuildCost);
   if (game->activityManager->BuyWithOres(kSource, kDetail, hall.expandBuildCost)) {
+    game->uiManager->popupInstantUpgrade->Withdraw();
     hall.StartExpandCounterStation();
     CheckUpgradableState();
   } else if (!game->IsIn(World::Earth)) {

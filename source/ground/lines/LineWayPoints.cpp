@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <limits>
 #include <optional>
 
 #include "core/data/RandomUtility.h"
@@ -75,19 +76,34 @@ void LineWayPoints::EnqueueCustomer(SceneObject& body, float speedRatio) {
   DequeueCustomer(body.id);
   auto customer = std::make_shared<AssignedCustomer>(
       AssignedCustomer{.tr = &body, .targetWaypoint = entryPointIndex, .goId = body.id, .speedRatio = speedRatio});
-  customers.push_back(customer);
-  customerById[body.id] = customer;
-
   const vec3 at = body.WorldPosition();
   if (isWaitingRoom) {
-    const vec3 low = leftMin->WorldPosition(), high = rightMax->WorldPosition();
-    Random& random = GetEngine().random;
-    const float x = RandomUtility::Float(random, low.x, high.x);
-    customer->waitingPos = {x, at.y, RandomUtility::Float(random, low.z, high.z)};
+    customer->waitingPos = FindFreeSpot(at.y);
   } else if (overrideEntryPointWhenNearestExists && !waypoints.empty()) {
     const auto nearer = [at](vec3 a, vec3 b) { return glm::distance(a, at) < glm::distance(b, at); };
     customer->targetWaypoint = int(std::ranges::min_element(waypoints, nearer) - waypoints.begin());
   }
+  customers.push_back(customer);
+  customerById[body.id] = customer;
+}
+
+// Anywhere in the room; of a few such spots that which leaves the others the most room.
+vec3 LineWayPoints::FindFreeSpot(float height) const {
+  constexpr int kTries = 20;
+  const vec3 low = leftMin->WorldPosition(), high = rightMax->WorldPosition();
+  Random& random = GetEngine().random;
+  vec3 best{0};
+  float most = -1;
+  for (int i = 0; i < kTries; ++i) {
+    const float x = RandomUtility::Float(random, low.x, high.x);
+    const vec3 spot(x, height, RandomUtility::Float(random, low.z, high.z));
+    float room = std::numeric_limits<float>::max();
+    for (auto& other : customers) room = std::min(room, glm::distance(spot, other->waitingPos));
+    if (room <= most) continue;
+    most = room;
+    best = spot;
+  }
+  return best;
 }
 
 // Who leaves while all are being moved still takes that step, but nobody is in the way any more.

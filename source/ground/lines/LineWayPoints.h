@@ -67,6 +67,7 @@ public:
 
 private:
   void Sample();
+  vec3 FindFreeSpot(float height) const;
   void Walk(AssignedCustomer& customer, float deltaTime);
   bool IsBlocked(AssignedCustomer& customer, float deltaTime);
   void Wander(AssignedCustomer& customer, float deltaTime);

@@ -1,5 +1,4 @@
 #include "ground/scene/AirportStation.h"
-#include "ground/scene/StoreKiosk.h"
 
 #include <span>
 
@@ -31,6 +30,7 @@
 #include "ground/scene/PassengerModelFactory.h"
 #include "ground/scene/PlanetModelFactory.h"
 #include "ground/scene/RocketModelFactory.h"
+#include "ground/scene/StoreKiosk.h"
 #include "ground/staff/Staff.h"
 #include "ground/staff/StaffModelFactory.h"
 #include "progression/event/CandyGeneratorStation.h"
