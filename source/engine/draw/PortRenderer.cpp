@@ -23,18 +23,6 @@ void main() {
 }
 )";
 
-// Four pixels become one.
-static const char* const kHalvePixelShader = R"(#version 300 es
-precision highp float;
-uniform sampler2D uPicture;
-out vec4 color;
-void main() {
-    ivec2 p = ivec2(gl_FragCoord.xy) * 2;
-    color = 0.25 * (texelFetch(uPicture, p, 0) + texelFetch(uPicture, p + ivec2(1, 0), 0) +
-                    texelFetch(uPicture, p + ivec2(0, 1), 0) + texelFetch(uPicture, p + ivec2(1, 1), 0));
-}
-)";
-
 // The area in which people and moving things can get into shadows.
 static Rect PortUnderTheSun(const Plane& sun) {
   Rect r = Rect::Nothing();
@@ -83,8 +71,8 @@ PortRenderer::PortRenderer()
       groundFigures(kGroundVertexShader, kGroundPixelShader, "#define FIGURES\n"),
       solid(kVertexShader, kPixelShader),
       soft(kVertexShader, kPixelShader, "#define SOFT\n"),
-      shadow(kShadowVertexShader, kShadowPixelShader),
-      halve(kWholeVertexShader, kHalvePixelShader) {
+      fine(kVertexShader, kPixelShader, "#define FINE\n"),
+      shadow(kShadowVertexShader, kShadowPixelShader) {
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glClear(GL_DEPTH_BUFFER_BIT);
 }
@@ -99,7 +87,9 @@ static ivec2 PictureFor(ivec2 window, int quality) {
 
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
   screen = PictureFor(pixels, quality);
-  painter.fine = quality > 1 && screen == pixels ? 2 : 1;
+  const bool isFine = screen.x > pixels.x;
+  painter.fine = quality > 1 && !isFine ? 2 : 1;
+  models = isFine ? &fine : &solid;
   still.wind = quality > 2;
   glDeleteFramebuffers(1, &frame);
   glDeleteTextures(1, &color.id), glDeleteTextures(1, &depth.id);
@@ -216,6 +206,7 @@ void PortRenderer::DrawGroundShadows() {
   for (Program* p : {&groundFigures, &ground}) {
     p->Use();
     BindTexture(PictureUnit, under->Colors());
+    SetFilter(under->Scale() == scale ? GL_NEAREST : GL_LINEAR);
     p->Set("uStill", PictureUnit);
     p->Set("uToStill", vec4(stretch, seen.low * under->Scale() / sheet));
     p->Set("uTint", ShadeTint(light));
@@ -250,7 +241,7 @@ void PortRenderer::DrawMovers(bool clear) {
       const int look = m->look.Look(mesh);
       if (!m->Shows(mesh) || IsSolid(look) == clear) continue;
       const auto blend = kLooks[look].blend;
-      Program& p = blend == Look::Dark || blend == Look::Light ? soft : solid;
+      Program& p = blend == Look::Dark || blend == Look::Light ? soft : *models;
       p.Use();
       SetLook(p, look);
       glBlendFunc(GL_SRC_ALPHA, blend == Look::Light ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
@@ -281,7 +272,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glFlush();  // painted by the other cores while this one prepares what moves
 
   glEnable(GL_CULL_FACE);
-  for (Program* p : {&soft, &solid}) {
+  for (Program* p : {&soft, models}) {
     SetLight(*p, light);
     SetSunMap(*p, light, sunMap, sunMapShown);
     p->Set("uView", light.eye.View(seen));
@@ -291,7 +282,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glStencilFunc(GL_ALWAYS, 1, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   DrawMovers(false);
-  if (still.wind) counts.calls += still.DrawLeaves(solid, seen);
+  if (still.wind) counts.calls += still.DrawLeaves(*models, seen);
   glDisable(GL_CULL_FACE);
   crowd.DrawBodies(seen, sunMap, sunMapShown);
   BindTexture(PaletteUnit, light.palette);
@@ -300,7 +291,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glEnable(GL_CULL_FACE);
   glStencilFunc(GL_EQUAL, 1, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-  counts.calls += still.DrawClear(solid, soft, seen);
+  counts.calls += still.DrawClear(*models, soft, seen);
   glDisable(GL_STENCIL_TEST);
   glEnable(GL_BLEND);
   glDepthMask(GL_FALSE);
@@ -322,17 +313,7 @@ void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std
   DrawFrame(view, people, all, seconds);
 }
 
-void PortRenderer::Show(GLuint target, ivec2 size) {
-  if (screen == size * 2) {
-    glBindFramebuffer(GL_FRAMEBUFFER, target);
-    glViewport(0, 0, size.x, size.y);
-    halve.Use();
-    halve.Set("uPicture", PictureUnit);
-    BindTexture(PictureUnit, color);
-    glBindVertexArray(0);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    return;
-  }
+void PortRenderer::Show(GLuint target, ivec2 size) const {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
   glBlitFramebuffer(0, 0, screen.x, screen.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,

@@ -30,7 +30,7 @@ public:
 
   // Draws one frame into a target of its own. `seconds` moves the leaves.
   void Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> movers, float seconds);
-  void Show(GLuint target, ivec2 size);
+  void Show(GLuint target, ivec2 size) const;
 
   struct Counts {
     int squares = 0, pictures = 0;  // of the last frame: still to paint, painted
@@ -64,5 +64,6 @@ private:
   float lastSize = 0;
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
-  Program picture, ground, groundFigures, solid, soft, shadow, halve;
+  Program picture, ground, groundFigures, solid, soft, fine, shadow;
+  Program* models = &solid;  // draws what moves; `fine` when the window shrinks the picture
 };

@@ -137,7 +137,8 @@ void StillPicture::Draw(Program& p, const Rect& seen) {
   p.Set("uSeen", vec4(seen.low, seen.high));
   p.Set("uShare", 1.f / vec2(squares));
   p.Set("uColor", PictureUnit), p.Set("uDepth", DepthUnit);
-  BindTexture(PictureUnit, color), BindTexture(DepthUnit, depth);
+  BindTexture(DepthUnit, depth), BindTexture(PictureUnit, color);
+  SetFilter(GL_LINEAR);
   glBindVertexArray(quads);
   glDepthFunc(GL_ALWAYS);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, int(list.size()));
