@@ -297,8 +297,9 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
     });
+    const int some = stretched ? 4 * most : most;  // blurred people cannot wait
     const size_t urgent = std::ranges::count_if(wishes, [](const Wish& w) { return w.urgent; });
-    wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : most))));
+    wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : some))));
     if (wishes.empty()) break;
     Paint(wishes);
   }

@@ -1,5 +1,6 @@
 #include "engine/draw/PortRenderer.h"
 
+#include <algorithm>
 #include <utility>
 
 // Shadows on the still scene: the same place once more, as it looks in the shade.
@@ -119,8 +120,17 @@ bool PortRenderer::Turn(const View& view) {
   return true;
 }
 
-// The sun's view of the whole port: tells people and moving things where they are in the shade.
-void PortRenderer::DrawSun(const Rect& changed) {
+// The sun's view of the whole port: tells people and moving things where they are in the shade. Draws what has changed,
+// but no more than this share of it.
+void PortRenderer::DrawSun(float most) {
+  const Rect news = still.TakeSunChanges();
+  if (news.low.x < news.high.x) sunChanges.Grow(news.low), sunChanges.Grow(news.high);
+  if (sunChanges.low.y >= sunChanges.high.y) return;
+  Rect changed = sunChanges;
+  changed.high.y = std::min(changed.high.y, changed.low.y + sunMapShown.Size().y * most);
+  sunChanges.low.y = changed.high.y;
+  if (sunChanges.low.y >= sunChanges.high.y) sunChanges = Rect::Nothing();
+
   const vec2 texels = vec2(sunMap.size) / sunMapShown.Size();
   const ivec2 low = glm::max(ivec2((changed.low - sunMapShown.low) * texels), ivec2(0));
   const ivec2 high = glm::min(ivec2((changed.high - sunMapShown.low) * texels) + 1, sunMap.size);
@@ -140,7 +150,8 @@ void PortRenderer::DrawSun(const Rect& changed) {
 
 // Paints what is missing in the still pictures, as much as fits into one frame.
 void PortRenderer::ChooseStill(const View& view) {
-  constexpr int kCalm = 4, kBusy = 8;  // squares: while all can be seen already, and while some cannot
+  constexpr int kCalm = 2, kBusy = 8;  // squares: while all can be seen already, and while some cannot
+  constexpr int kPatience = 16;        // frames, about, in which large changes are to be seen
   if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels);
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
@@ -153,10 +164,11 @@ void PortRenderer::ChooseStill(const View& view) {
   int& wanted = counts.squares;
   if (now->Scale() == scale) {
     changing = false;
-    wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : now->Covers(seen) ? kCalm : kBusy);
+    const int most = now->Covers(seen) ? std::clamp(now->Missing(seen) / kPatience, kCalm, kBusy) : kBusy;
+    wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : most);
     const vec2 margin(StillPainter::kSquare / 2 / scale);
     if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, kCalm);
-    if (!wanted) wanted = far.Fill(painter, PortFrom(light.eye), kCalm);
+    if (!wanted) wanted = far.Fill(painter, PortFrom(light.eye), 1);
   } else {
     // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
     const float stretch = scale / now->Scale();
@@ -166,7 +178,7 @@ void PortRenderer::ChooseStill(const View& view) {
     if (changing) wanted = next->Fill(painter, seen, kBusy);
     if (changing && !wanted) std::swap(now, next), changing = false;
   }
-  if (!wanted || isFirst) DrawSun(still.TakeSunChanges());  // not in the same frame as squares
+  if (!wanted || isFirst) DrawSun(isFirst ? 1 : 0.1f);  // not in the same frame as squares
 }
 
 void PortRenderer::DrawStill(ivec2 low) {
@@ -261,7 +273,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   seen = {vec2(low) / scale, vec2(low + screen) / scale};
   ChooseStill(view);
   // Fewer in a frame that also paints squares of the still picture.
-  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 4 : 16);
+  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 1 : 4);
   movers.clear();
   for (auto* m : all)
     if (IsInSight(*m)) movers.push_back(m);

@@ -42,7 +42,7 @@ private:
   void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
   void DrawStill(ivec2 low);
-  void DrawSun(const Rect& changed);
+  void DrawSun(float most);
   void DrawGroundShadows();
   bool IsInSight(const Mover& mover) const;
   void DrawMovers(bool clear);
@@ -60,6 +60,7 @@ private:
   Texture color, depth, sunMap;
   GLuint frame = 0, sunTarget;
   Rect seen, sunMapShown;
+  Rect sunChanges = Rect::Nothing();  // what the sun map does not show yet
   std::vector<const Mover*> movers;  // in sight
   float lastSize = 0;
   int steady = 0;         // frames since the zoom last changed
