@@ -14,8 +14,6 @@
 #include "ui/frame/UIManager.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
-Routine BaseTutorial::Run(GameManager&) { co_return; }
-
 const CounterItem& BaseTutorial::SecondGate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
 
 const StaffData& BaseTutorial::FirstManager(const GameManager& game) {

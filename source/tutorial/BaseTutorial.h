@@ -16,15 +16,14 @@ struct CounterItem;
 struct StaffData;
 struct TransportStationItem;
 
-// One step of the tutorial: when it is due, when it has become needless, and how it goes. Left as it is, it is never
-// due.
+// One step of the tutorial: when it is due, when it has become needless, and how it goes.
 class BaseTutorial {
 public:
   virtual ~BaseTutorial() = default;
 
   virtual bool SkipCondition(const GameManager& /*game*/) const { return false; }
   virtual bool Fulfilled(const GameManager& /*game*/) const { return false; }  // it is due
-  virtual Routine Run(GameManager& game);
+  virtual Routine Run(GameManager& game) = 0;
   virtual void OnFinished(GameManager& /*game*/) {}  // the overlay has gone
   virtual void OnStopped(GameManager& /*game*/) {}   // in the middle of Run, for another save
 

@@ -3,7 +3,7 @@
 
 #include "tutorial/BaseTutorial.h"
 
-// All steps, in the order of TutorialEvent. Those of parts of the game that are still to come are never due.
+// All steps, in the order of TutorialEvent.
 std::array<std::unique_ptr<BaseTutorial>, size_t(TutorialEvent::TutorialEvent_Count)> TutorialSteps();
 
 // Each has a source file of its own.

@@ -159,6 +159,15 @@ TEST_F(DebugOverlay, WhoeverSkipsTheGuidePlaysOnAtOnce) {
       run.PlayUntil([this] { return game->transportStationManager->transportStation->state == TrainState::Standby; }));
 }
 
+TEST_F(DebugOverlay, ALevelMayComeBeforeItsWindowWasEverOpened) {
+  Begin("grown_port");
+  const int level = Player().currentWorldData->airportLevelData->level;
+  Press("Bypass Airport Level");
+  run.Play(2);
+  run.Click("popupLevelUp/claimButton");
+  EXPECT_EQ(Player().currentWorldData->airportLevelData->level, level + 1);
+}
+
 TEST_F(DebugOverlay, HoldsInterstitialsBackUntilToldOtherwise) {
   Begin(nullptr);
   KVX.Ads->LoadAds(AdsType::Interstitial);

@@ -88,11 +88,11 @@ TEST_F(ManagerWindows, WithoutGemsTheDrawnManagersStay) {
   EXPECT_EQ(game->userData->gameplayData->gachaQueue, drawn);
   game->uiManager->popupStore->ClosePopup();  // which offers some
   run.Click("popupGachaResult/ButtonClose");
-  run.Play(2);
-  run.Click("popupDuplicateManager/ButtonClose");
-  run.Play(4);
-  run.Click("popupDuplicateManager/ButtonClose");
-  EXPECT_TRUE(game->userData->gameplayData->gachaQueue.empty());
+  EXPECT_TRUE(run.PlayUntil([this] {  // who gains a level takes longer
+    if (Names::FindVisible(run.app->engine.Root(), "popupDuplicateManager/ButtonClose"))
+      Press("popupDuplicateManager/ButtonClose");
+    return game->userData->gameplayData->gachaQueue.empty();
+  }));
 }
 
 TEST_F(ManagerWindows, APostInAnotherWorldShowsThatWorldsStation) {

@@ -25,7 +25,7 @@ static int Addable(int amount, int owned) {
 }
 
 static double MoneyPerPassenger(const CounterManager& hall) {
-  const float passengers = hall.GetTotalPassengerPerSec(true, true);
+  const float passengers = hall.GetTotalPassengerPerSec();
   return passengers > 0 ? Util::Round(hall.GetTotalTicketPrice() / passengers, 2) : 0;
 }
 

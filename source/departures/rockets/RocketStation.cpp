@@ -114,8 +114,8 @@ bool RocketStation::IsRocketAvailable() const {
   return std::ranges::any_of(onPad, [](const Rocket* rocket) { return rocket != nullptr; });
 }
 
-void RocketStation::ShowLaunchButton(int rocketId) {
-  if (onPad[rocketId]) onPad[rocketId]->ShowButtonDepart(true);
+void RocketStation::ShowLaunchButton(int rocketId, bool isShow) {
+  if (onPad[rocketId]) onPad[rocketId]->ShowButtonDepart(isShow);
 }
 
 void RocketStation::DepartRocket(double money, bool usedGoldenTicket, int rocketId) {

@@ -41,7 +41,7 @@ public:
   void CheckBuyButton();
   void ShowAutoCheckInButton(int rocketId, bool isShow);
   void ShowUpgradeIndicator(int rocketId, bool isShow);
-  void ShowLaunchButton(int rocketId);
+  void ShowLaunchButton(int rocketId, bool isShow = true);
   void ShowArrowRocket(bool isShow);
   void ShowBuffEffect(int rocketId, bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
   bool IsRocketAvailable() const;  // any stands on its pad

@@ -118,11 +118,23 @@ void RocketStationManager::AddPassenger(int count, const std::vector<int>& count
 void RocketStationManager::CheckToNotify() {
   for (auto& rocket : rocketStation->rocketItems) {
     const bool isReady = rocket->isActive && !rocket->isAuto && rocket->state == RocketItemState::Standby;
-    if (!isReady || !rocketStationObject->IsRocketAvailable()) continue;
-    if (!game->passengerManager->IsWorthATrip(rocketStation->passengerInStation, rocket->transportCapacity)) continue;
+    if (!isReady || !IsWorthATrip(*rocket) || !rocketStationObject->IsRocketAvailable()) continue;
     game->uiManager->ShowRocketNotification(rocket->id, true);
     rocketStationObject->ShowLaunchButton(rocket->id);
   }
+}
+
+// Another one has taken those who waited.
+void RocketStationManager::WithdrawNotices() {
+  for (auto& rocket : rocketStation->rocketItems) {
+    if (rocket->state != RocketItemState::Standby || IsWorthATrip(*rocket)) continue;
+    game->uiManager->ShowRocketNotification(rocket->id, false);
+    rocketStationObject->ShowLaunchButton(rocket->id, false);
+  }
+}
+
+bool RocketStationManager::IsWorthATrip(const RocketItem& rocket) const {
+  return game->passengerManager->IsWorthATrip(rocketStation->passengerInStation, rocket.transportCapacity);
 }
 
 // ---- a trip
@@ -187,6 +199,7 @@ void RocketStationManager::TakeLoad(RocketItem& rocket) {
   rocket.moneyInTransport = rocketStation->moneyInStation * (double(rocket.passengerInRocket) / waiting);
   rocketStation->moneyInStation -= rocket.moneyInTransport;
   waiting -= rocket.passengerInRocket;
+  WithdrawNotices();
 }
 
 // The launch pays. A load that carries no ticket money earns nothing; else today's tickets count.

@@ -90,6 +90,8 @@ private:
   void DropPassenger(int rocketId);
   double GetMoneyInTransport(int rocketId) const;
   void CheckToNotify();
+  void WithdrawNotices();
+  bool IsWorthATrip(const RocketItem& rocket) const;
   void OnWaitToSetRocketReady();
   void ContinueLastRocketState(int rocketId);
 

@@ -219,6 +219,13 @@ float CounterManager::GetTotalPassengerPerSec(bool checkAuto, bool useBuff) cons
   return total;
 }
 
+float CounterManager::GetTotalPassengerPerSec() const {
+  float total = 0;
+  for (auto& counter : listActiveCounters)
+    if (counter->isAuto) total += counter->GetPassengerPerSec(false) / counter->GetBuffReduceTime();
+  return total;
+}
+
 std::string CounterManager::GetRemainingTime(const CounterItem& counter, bool isLongWord) const {
   return TimeUtil::TimeToString(counter.timer->remaining, isLongWord ? TimeUtil::kWords : TimeUtil::kLetters);
 }

@@ -43,7 +43,8 @@ public:
   double GetCounterAverageTicket() const;                          // with boosts, of the built gates; 0 without any
   double GetTotalMoneyPerSec(bool checkAuto, bool useBuff) const;  // of the built gates, or only the automatic ones
   float GetTotalPassengerPerSec(bool checkAuto, bool useBuff) const;
-  double GetTotalTicketPrice() const;  // with boosts, of the automatic ones
+  double GetTotalTicketPrice() const;     // with boosts, of the automatic ones
+  float GetTotalPassengerPerSec() const;  // of the same, without boosts of the port's speed
   std::string GetRemainingTime(const CounterItem& counter, bool isLongWord) const;  // of its check-in
 
   // Passengers come by themselves, and wait at the desk for a check-in.

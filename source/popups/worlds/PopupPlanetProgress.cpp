@@ -83,7 +83,9 @@ void PopupPlanetProgress::InitMilestoneProgress() {
   }
 }
 
+// Nobody may have opened the window yet.
 void PopupPlanetProgress::RefreshMilestoneProgress(bool withAnim) {
+  if (!isShowing) return;
   const AirportLevelManager& port = *game->airportLevelManager;
   const int level = port.CurrentAirportLevelData->level;
   const float progress = port.GetAirportUpgradeProgress();

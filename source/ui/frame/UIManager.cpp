@@ -170,7 +170,8 @@ void UIManager::OnWorldChange(bool isEventWorldRelated) {
   if (!isEventWorldRelated) return;
   RefreshFeature();
   MissionList().Reset();
-  effectCoins.fill(nullptr);  // the old ones end where they are; the new world has coins of its own
+  for (EffectParticle*& coins : effectCoins)  // the new world has coins of its own
+    if (coins) std::exchange(coins, nullptr)->object->Destroy();
 }
 
 void UIManager::Reset(bool fromEvent) {
