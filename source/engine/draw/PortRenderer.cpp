@@ -121,11 +121,11 @@ bool PortRenderer::Turn(const View& view) {
 }
 
 // The sun's view of the whole port: tells people and moving things where they are in the shade. Draws what has changed,
-// but no more than this share of it.
-void PortRenderer::DrawSun(float most) {
+// but no more than this share of it. Says whether there was anything.
+bool PortRenderer::DrawSun(float most) {
   const Rect news = still.TakeSunChanges();
   if (news.low.x < news.high.x) sunChanges.Grow(news.low), sunChanges.Grow(news.high);
-  if (sunChanges.low.y >= sunChanges.high.y) return;
+  if (sunChanges.low.y >= sunChanges.high.y) return false;
   Rect changed = sunChanges;
   changed.high.y = std::min(changed.high.y, changed.low.y + sunMapShown.Size().y * most);
   sunChanges.low.y = changed.high.y;
@@ -134,7 +134,7 @@ void PortRenderer::DrawSun(float most) {
   const vec2 texels = vec2(sunMap.size) / sunMapShown.Size();
   const ivec2 low = glm::max(ivec2((changed.low - sunMapShown.low) * texels), ivec2(0));
   const ivec2 high = glm::min(ivec2((changed.high - sunMapShown.low) * texels) + 1, sunMap.size);
-  if (low.x >= high.x || low.y >= high.y) return;
+  if (low.x >= high.x || low.y >= high.y) return false;
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glViewport(0, 0, sunMap.size.x, sunMap.size.y);
   glEnable(GL_SCISSOR_TEST);
@@ -146,6 +146,7 @@ void PortRenderer::DrawSun(float most) {
   shadow.Set("uSunView", light.sun.View(sunMapShown));
   still.DrawStillShadows({sunMapShown.low + vec2(low) / texels, sunMapShown.low + vec2(high) / texels});
   glDisable(GL_SCISSOR_TEST);
+  return true;
 }
 
 // Paints what is missing in the still pictures, as much as fits into one frame.
@@ -168,7 +169,6 @@ void PortRenderer::ChooseStill(const View& view) {
     wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : most);
     const vec2 margin(StillPainter::kSquare / 2 / scale);
     if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, kCalm);
-    if (!wanted) wanted = far.Fill(painter, PortFrom(light.eye), 1);
   } else {
     // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
     const float stretch = scale / now->Scale();
@@ -178,7 +178,10 @@ void PortRenderer::ChooseStill(const View& view) {
     if (changing) wanted = next->Fill(painter, seen, kBusy);
     if (changing && !wanted) std::swap(now, next), changing = false;
   }
-  if (!wanted || isFirst) DrawSun(isFirst ? 1 : 0.1f);  // not in the same frame as squares
+  if (isFirst)
+    DrawSun(1);
+  else if (!wanted && !DrawSun(0.1f) && now->Scale() == scale)  // never in one frame
+    wanted = far.Fill(painter, PortFrom(light.eye), 1);
 }
 
 void PortRenderer::DrawStill(ivec2 low) {

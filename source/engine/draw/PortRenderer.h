@@ -42,7 +42,7 @@ private:
   void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
   void DrawStill(ivec2 low);
-  void DrawSun(float most);
+  bool DrawSun(float most);
   void DrawGroundShadows();
   bool IsInSight(const Mover& mover) const;
   void DrawMovers(bool clear);
