@@ -229,7 +229,14 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
+// Else the stations would take the records of one world by the tables of another.
+static Routine FinishAfterJourney(GameManager* game, bool success, std::string json) {
+  while (game->isChangingWorld) co_await NextFrame{};
+  game->OnDownloadCloudSaveFinished(success, json);
+}
+
 void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& json) {
+  if (isChangingWorld) return void(StartRoutine(FinishAfterJourney(this, success, json)));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
   if (copy) copy->userData->gameplayData->Mend();
   if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))

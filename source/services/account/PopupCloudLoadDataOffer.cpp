@@ -44,6 +44,7 @@ void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
 
 void PopupCloudLoadDataOffer::ClosePopup() {
   game->tutorialManager->android_isHoldTutorial = false;
+  uiManager->ShowLoading(false, "cloud offer");
   ClosePopup(true);
 }
 
