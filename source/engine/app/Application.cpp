@@ -120,7 +120,7 @@ int Application::Play() {
 
 // A player who works in another window needs few, and so does one who only watches while little moves.
 int Application::PicturesPerSecond() const {
-  constexpr int kUnfocused = 10, kCalm = 20;
+  constexpr int kUnfocused = 8, kCalm = 15;
   constexpr float kLittle = 0.3f;  // of the screen
   constexpr double kPatience = 1;  // s
   if (!window->IsFocused()) return kUnfocused;
