@@ -66,6 +66,20 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   EXPECT_NEAR(earned / saved.worldData[0]->moneyPerSec, 610, 10);
 }
 
+TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
+  const CloudSaveData copy{std::make_shared<UserData>(Clone(*game->userData)), std::make_shared<TrackingData>()};
+  copy.userData->gameplayData->lastPlayedTime -= 3'600'000;
+  const double money = player->currentMoney, perSecond = player->worldData[0]->moneyPerSec;
+  player->worldData[1]->firstTimeOpen = false;
+  game->SwitchWorld(1);
+  run.Play(0.1f);
+  game->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  EXPECT_TRUE(run.PlayUntil([this] { return IsVisible("popupConfirm"); }));
+  EXPECT_EQ(game->userData->gameplayData->currentWorld, 0);
+  EXPECT_EQ(game->userData->gameplayData->worldData[0]->moneyPerSec, perSecond);
+  EXPECT_LT(game->userData->gameplayData->currentMoney, money + 60 * perSecond);
+}
+
 TEST(CloudLoadInTheGuide, LetsThePlayerGo) {
   for (const float moment : {0.5f, 2.f, 4.f}) {
     RunningGame run;

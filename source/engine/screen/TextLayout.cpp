@@ -13,7 +13,7 @@ constexpr float kLineStep = 1.08f;       // of the letter size
 constexpr float kPictureHeight = 1.12f;  // the same
 constexpr float kSlack = 0.5f;
 constexpr Color kNone{0, 0, 0, 0};
-constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that the purse does not cover gets a white edge
+constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that is too high gets a white edge
 
 struct Tag {
   bool closing = false;

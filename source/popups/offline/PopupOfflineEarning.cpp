@@ -78,7 +78,7 @@ void PopupOfflineEarning::Init(UIManager& root) {
 void PopupOfflineEarning::DoUpdate(float) {
   if (!isShowing) return;
   const GameSupport& support = *game->main->gameSupport;
-  const bool hasVideo = support.adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  const bool hasVideo = HasVideo(*game);
   const Sheet sheet = CurrentSheet();
   sheet.watchVideo->SetInteractable(hasVideo);
   sheet.available->SetActive(hasVideo);

@@ -39,12 +39,16 @@ void PopupLoadingSwitchWorld::ShowPopup(int /*worldId*/, bool ignoreLoadingTime,
 void PopupLoadingSwitchWorld::OnRocketAnimationFinish() {
   rocketImage->SetActive(false);
   animationFinished = true;
-  if (loadingFinished) ClosePopup();
+  CheckClosePopup();
 }
 
 void PopupLoadingSwitchWorld::OnWorldChange() {
   loadingFinished = true;
-  if (animationFinished) ClosePopup();
+  CheckClosePopup();
+}
+
+void PopupLoadingSwitchWorld::CheckClosePopup() {
+  if (animationFinished && loadingFinished) ClosePopup();
 }
 
 void PopupLoadingSwitchWorld::ClosePopup() {

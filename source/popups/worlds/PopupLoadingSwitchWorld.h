@@ -20,6 +20,7 @@ private:
 
   void Bind(Binder&) override;
   void OnRocketAnimationFinish();
+  void CheckClosePopup();
   void OnPopupClose() override;
 
   bool animationFinished = false;  // the rocket is up

@@ -49,7 +49,7 @@ static auto Find(const std::vector<IAPConfig>& shelf, const std::string& id) {
                               [&id](auto& product) { return product.defaultId == id || product.discountId == id; });
 }
 
-// Ready at once: who has just signed in may buy in the same moment.
+// Ready at once: a player who has just signed in may buy in the same moment.
 void LocalBilling::Start(const std::vector<IAPProduct>& products, BillingEvents& receiver) {
   events = &receiver;
   if (!home.CanDo("startStore")) return events->OnInitializeFailed(0, "");
