@@ -25,6 +25,8 @@ TESTS = {
     **{'unit tests, sanitized, part %d' % (i + 1): ['env', 'GTEST_TOTAL_SHARDS=%d' % PARTS, 'GTEST_SHARD_INDEX=%d' % i,
                                                     'build-sanitize/unit_tests'] for i in range(PARTS)},
     **{script: play(script) for script in scripts},
+    'tests/play/one_player.play': ['sh', '-c', 'build/spaceport --script tests/play/one_player.play --data {0} && '
+                                   'python3 art/tools/economy/books.py {0}'.format(os.path.join(homes.name, 'one_player'))],
     'first launch, sanitized': play('tests/play/first_launch.play', 'build-sanitize'),
     **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
         ['audit.py'], ['scene.py', 'check'], ['economy/check.py'], ['texts/check.py'])}}  # the audit checks the layouts, too

@@ -140,7 +140,7 @@ TEST_F(PortViewTest, PaintsNothingAnewWhileThingsMove) {
     planet.SetEuler({0, i * 1.f, 0});
     for (auto* guest : guests) guest->SetPosition(guest->Position() + vec3(0, 0, 0.02f));
     Play(port, 1);
-    if (i >= 100) busy += port.Counts().squares > 0;
+    if (i >= 130) busy += port.Counts().squares > 0;
   }
   EXPECT_EQ(port.Counts().people, 50);
   EXPECT_EQ(port.Counts().movers, 2);

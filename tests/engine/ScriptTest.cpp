@@ -103,13 +103,14 @@ TEST(Script, AsksForValues) {
       {"enabled cells#1 = true", ""},
       {"text label = \"12 \\\"gems\\\"\"", ""},
       {"text label ~ \"gems\"", ""},
+      {"text label !~ \"gold\"", ""},
       {"text label = 12", "found \"12 \\\"gems\\\"\""},
       {"save.gems >= 25.0", ""},
       {"save.gems < 25", "found 25"},
       {"save.coins = 1", "there is no save.coins"},
       {"text open = \"\"", "open has no text"},
       {"gems = 1", "gems is no value"},
-      {"save.gems", "= != < <= > >= or ~ is missing"},
+      {"save.gems", "= != < <= > >= ~ or !~ is missing"},
       {"save.gems = 25 1", "1 is too much"},
   };
   for (auto& [condition, found] : cases) {

@@ -168,7 +168,7 @@ TEST_F(Managers, StayBehindOnAJourney) {
   EXPECT_EQ(chip.SaveData->state, StaffState::SkillCooldown);
 }
 
-// Else its end would take from the other planets who has moved there meanwhile.
+// Otherwise its end would remove managers who have moved to other planets meanwhile.
 TEST_F(Managers, LeaveTheListOfTheEventWithTheirPlace) {
   game->SwitchToEventWorld();
   ASSERT_TRUE(Arrives());

@@ -107,7 +107,7 @@ Routine GameManager::RetryUpload() {
 // ---- what the cloud has
 
 void GameManager::OnGooglePlayLoginSuccess() {
-  if (!IS_GAME_READY) return;  // the start looks by itself
+  if (!IS_GAME_READY) return;  // the start of the game looks for itself
   uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
   uiManager->popupLoadData->UpdateGooglePlayPreviewData();
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
@@ -152,7 +152,7 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// An account that the player has just connected may keep a game that he wants back.
+// An account that the player has just connected may hold a game that they want back.
 bool GameManager::IsSettled(GetCloudPreviewDataSource source) const {
   using enum GetCloudPreviewDataSource;
   return (source == InitFB && main->gameSupport->fbHandler->IsCopySettled()) ||
@@ -172,7 +172,7 @@ void GameManager::SettleCloud(CloudSaveDataSource source) {
 // player has to say whether it is still wanted.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
-  if (source == NONE) return;  // a developer has only looked
+  if (source == NONE) return;  // a developer was only looking
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;
@@ -203,7 +203,7 @@ void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPrevi
   uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
-// The player goes on, whatever the cloud has.
+// The player carries on with this device, whatever the cloud has.
 void GameManager::EndCloudLook() {
   main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay = false;
   tutorialManager->isInit = true;
@@ -258,7 +258,7 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   PlayerData& player = *userData->gameplayData;
   if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
     player.currentWorld = int(World::Earth);
-  else  // it earned while it was played in
+  else  // the player's stay there has been paid
     player.GetWorldData(player.currentWorld)->lastClaimedTime = player.lastPlayedTime;
   player.SwitchWorldData(player.currentWorld);
   worldManager->UpdateWorldDataWithNewWorld(eventSlot);

@@ -179,7 +179,7 @@ void GameManager::StartGameplay() {
   if (dbManager->GetDBConfigValue(DBConfigType::CheatGem)) activityManager->SetGems(1'000'000);
 }
 
-// For what an update has taken away.
+// Makes up for what an update has taken away.
 void GameManager::GiveUpdateGems() {
   PlayerData& player = *userData->gameplayData;
   if (!std::exchange(player.giveUpdateGems, false)) return;

@@ -37,9 +37,8 @@ int64_t TransportStationManager::GetBuildTime() const {
 
 void TransportStationManager::StartBuildTrain() {
   transportStation->buildState = BuildState::Building;
-  transportStation->buildTimer->Set(GetBuildTime(), game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(transportStation->buildTimer,
-                                       {this, &TransportStationManager::OnTrainBuildTimerFinished});
+  game->scheduleManager->StartTimer(transportStation->buildTimer, GetBuildTime(),
+                                    {this, &TransportStationManager::OnTrainBuildTimerFinished});
   game->soundManager->playSFX(SFX::StartUpgradeTrainOrRocket);
   CheckUpgradable();
   game->main->gameSupport->trackingHandler->TrackStartTimer(UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade,

@@ -68,7 +68,7 @@ out float vFeet, vSun;
 void main() {
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
     vPlace = vec3(mix(iPlace.xy, iPlace.zw, corner), iSheet);
-    // Does the sun reach the feet, the head? In between it fades.
+    // Does the sun reach the feet? The head? In between it fades.
     vec3 p = (uSunView * vec4(iFeet + vec3(0, 0.5 + 1.2 * corner.y, 0), 1)).xyz * 0.5 + 0.5;
     vSun = (texture(uShadow, p + vec3(-2, 0, 0) * uTexel.xyx) + texture(uShadow, p + vec3(2, 0, 0) * uTexel.xyx)
           + texture(uShadow, p + vec3(0, -2, 0) * uTexel.xyx) + texture(uShadow, p + vec3(0, 2, 0) * uTexel.xyx)) * 0.25;
@@ -297,16 +297,15 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
     });
+    const int some = stretched ? 4 * most : most;  // blurred people cannot wait
     const size_t urgent = std::ranges::count_if(wishes, [](const Wish& w) { return w.urgent; });
-    wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : most))));
+    wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : some))));
     if (wishes.empty()) break;
     Paint(wishes);
   }
   // Pixel by pixel where that fits: sharper and faster.
-  const GLint filter = stretched ? GL_LINEAR : GL_NEAREST;
   BindTexture(PaletteUnit, pictures, GL_TEXTURE_2D_ARRAY);
-  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, filter);
+  SetFilter(stretched ? GL_LINEAR : GL_NEAREST, GL_TEXTURE_2D_ARRAY);
   // Far ones first, so that soft edges lie over what is behind them.
   std::ranges::sort(bodies, [this](const Shown& a, const Shown& b) {
     return glm::dot(a.feet, light.eye.ahead) > glm::dot(b.feet, light.eye.ahead);

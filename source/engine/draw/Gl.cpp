@@ -33,7 +33,7 @@ GLint Program::At(const char* name) {
   return places.back().second;
 }
 
-static void filter(GLenum kind, GLenum filter) {
+void SetFilter(GLenum filter, GLenum kind) {
   glTexParameteri(kind, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(kind, GL_TEXTURE_MAG_FILTER, filter);
 }
@@ -43,7 +43,7 @@ Texture MakeTexture(GLenum format, glm::ivec2 size, GLenum how) {
   glGenTextures(1, &t.id);
   glBindTexture(GL_TEXTURE_2D, t.id);
   glTexStorage2D(GL_TEXTURE_2D, 1, format, size.x, size.y);
-  filter(GL_TEXTURE_2D, how);
+  SetFilter(how);
   return t;
 }
 
@@ -52,7 +52,7 @@ Texture MakeTextures(GLenum format, glm::ivec2 size, int layers, GLenum how) {
   glGenTextures(1, &t.id);
   glBindTexture(GL_TEXTURE_2D_ARRAY, t.id);
   glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, format, size.x, size.y, layers);
-  filter(GL_TEXTURE_2D_ARRAY, how);
+  SetFilter(how, GL_TEXTURE_2D_ARRAY);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   return t;

@@ -43,3 +43,4 @@ Texture MakeShadowMap(glm::ivec2 size);                                         
 GLuint MakeTarget(std::initializer_list<Texture> colours, const Texture* depth = nullptr);
 
 void BindTexture(int unit, const Texture& texture, GLenum kind = GL_TEXTURE_2D);
+void SetFilter(GLenum filter, GLenum kind = GL_TEXTURE_2D);  // of the texture that was bound last

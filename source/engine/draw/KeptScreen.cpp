@@ -148,9 +148,7 @@ void KeptScreen::Show(const glm::mat3& motion, float alpha, const Target& on, Pr
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   program.Use();
   BindTexture(0, picture);
-  const GLint filter = motion == glm::mat3(1) ? GL_NEAREST : GL_LINEAR;
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+  SetFilter(motion == glm::mat3(1) ? GL_NEAREST : GL_LINEAR);
   program.Set("uPicture", 0);
   program.Set("uCanvas", vec4(shown.low, shown.Size()));
   program.Set("uRight", motion[0]);

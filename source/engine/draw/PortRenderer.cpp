@@ -1,5 +1,6 @@
 #include "engine/draw/PortRenderer.h"
 
+#include <algorithm>
 #include <utility>
 
 // Shadows on the still scene: the same place once more, as it looks in the shade.
@@ -20,18 +21,6 @@ void main() {
 #ifdef FIGURES
     color.a = texture(uPictures, vPlace).a;
 #endif
-}
-)";
-
-// Four pixels become one.
-static const char* const kHalvePixelShader = R"(#version 300 es
-precision highp float;
-uniform sampler2D uPicture;
-out vec4 color;
-void main() {
-    ivec2 p = ivec2(gl_FragCoord.xy) * 2;
-    color = 0.25 * (texelFetch(uPicture, p, 0) + texelFetch(uPicture, p + ivec2(1, 0), 0) +
-                    texelFetch(uPicture, p + ivec2(0, 1), 0) + texelFetch(uPicture, p + ivec2(1, 1), 0));
 }
 )";
 
@@ -83,8 +72,8 @@ PortRenderer::PortRenderer()
       groundFigures(kGroundVertexShader, kGroundPixelShader, "#define FIGURES\n"),
       solid(kVertexShader, kPixelShader),
       soft(kVertexShader, kPixelShader, "#define SOFT\n"),
-      shadow(kShadowVertexShader, kShadowPixelShader),
-      halve(kWholeVertexShader, kHalvePixelShader) {
+      fine(kVertexShader, kPixelShader, "#define FINE\n"),
+      shadow(kShadowVertexShader, kShadowPixelShader) {
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glClear(GL_DEPTH_BUFFER_BIT);
 }
@@ -99,7 +88,9 @@ static ivec2 PictureFor(ivec2 window, int quality) {
 
 void PortRenderer::SetScreen(ivec2 pixels, int quality) {
   screen = PictureFor(pixels, quality);
-  painter.fine = quality > 1 && screen == pixels ? 2 : 1;
+  const bool isFine = screen.x > pixels.x;
+  painter.fine = quality > 1 && !isFine ? 2 : 1;
+  models = isFine ? &fine : &solid;
   still.wind = quality > 2;
   glDeleteFramebuffers(1, &frame);
   glDeleteTextures(1, &color.id), glDeleteTextures(1, &depth.id);
@@ -129,12 +120,21 @@ bool PortRenderer::Turn(const View& view) {
   return true;
 }
 
-// The sun's view of the whole port: tells people and moving things where they are in the shade.
-void PortRenderer::DrawSun(const Rect& changed) {
+// The sun's view of the whole port: tells people and moving things where they are in the shade. Draws what has changed,
+// but no more than this share of it. Says whether there was anything.
+bool PortRenderer::DrawSun(float most) {
+  const Rect news = still.TakeSunChanges();
+  if (news.low.x < news.high.x) sunChanges.Grow(news.low), sunChanges.Grow(news.high);
+  if (sunChanges.low.y >= sunChanges.high.y) return false;
+  Rect changed = sunChanges;
+  changed.high.y = std::min(changed.high.y, changed.low.y + sunMapShown.Size().y * most);
+  sunChanges.low.y = changed.high.y;
+  if (sunChanges.low.y >= sunChanges.high.y) sunChanges = Rect::Nothing();
+
   const vec2 texels = vec2(sunMap.size) / sunMapShown.Size();
   const ivec2 low = glm::max(ivec2((changed.low - sunMapShown.low) * texels), ivec2(0));
   const ivec2 high = glm::min(ivec2((changed.high - sunMapShown.low) * texels) + 1, sunMap.size);
-  if (low.x >= high.x || low.y >= high.y) return;
+  if (low.x >= high.x || low.y >= high.y) return false;
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glViewport(0, 0, sunMap.size.x, sunMap.size.y);
   glEnable(GL_SCISSOR_TEST);
@@ -146,11 +146,13 @@ void PortRenderer::DrawSun(const Rect& changed) {
   shadow.Set("uSunView", light.sun.View(sunMapShown));
   still.DrawStillShadows({sunMapShown.low + vec2(low) / texels, sunMapShown.low + vec2(high) / texels});
   glDisable(GL_SCISSOR_TEST);
+  return true;
 }
 
 // Paints what is missing in the still pictures, as much as fits into one frame.
 void PortRenderer::ChooseStill(const View& view) {
-  constexpr int kCalm = 4, kBusy = 8;  // squares: while all can be seen already, and while some cannot
+  constexpr int kCalm = 2, kBusy = 8;  // squares: while all can be seen already, and while some cannot
+  constexpr int kPatience = 16;        // frames, about, in which large changes are to be seen
   if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels);
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
@@ -163,10 +165,10 @@ void PortRenderer::ChooseStill(const View& view) {
   int& wanted = counts.squares;
   if (now->Scale() == scale) {
     changing = false;
-    wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : now->Covers(seen) ? kCalm : kBusy);
+    const int most = now->Covers(seen) ? std::clamp(now->Missing(seen) / kPatience, kCalm, kBusy) : kBusy;
+    wanted = now->Fill(painter, seen, isFirst ? StillPicture::kAll : most);
     const vec2 margin(StillPainter::kSquare / 2 / scale);
     if (!wanted) wanted = now->Fill(painter, {seen.low - margin, seen.high + margin}, kCalm);
-    if (!wanted) wanted = far.Fill(painter, PortFrom(light.eye), kCalm);
   } else {
     // Stretch the old picture, and take a new one as soon as the zoom rests or the old one is too far off.
     const float stretch = scale / now->Scale();
@@ -176,7 +178,10 @@ void PortRenderer::ChooseStill(const View& view) {
     if (changing) wanted = next->Fill(painter, seen, kBusy);
     if (changing && !wanted) std::swap(now, next), changing = false;
   }
-  if (!wanted || isFirst) DrawSun(still.TakeSunChanges());  // not in the same frame as squares
+  if (isFirst)
+    DrawSun(1);
+  else if (!wanted && !DrawSun(0.1f) && now->Scale() == scale)  // never in one frame
+    wanted = far.Fill(painter, PortFrom(light.eye), 1);
 }
 
 void PortRenderer::DrawStill(ivec2 low) {
@@ -216,6 +221,7 @@ void PortRenderer::DrawGroundShadows() {
   for (Program* p : {&groundFigures, &ground}) {
     p->Use();
     BindTexture(PictureUnit, under->Colors());
+    SetFilter(under->Scale() == scale ? GL_NEAREST : GL_LINEAR);
     p->Set("uStill", PictureUnit);
     p->Set("uToStill", vec4(stretch, seen.low * under->Scale() / sheet));
     p->Set("uTint", ShadeTint(light));
@@ -250,7 +256,7 @@ void PortRenderer::DrawMovers(bool clear) {
       const int look = m->look.Look(mesh);
       if (!m->Shows(mesh) || IsSolid(look) == clear) continue;
       const auto blend = kLooks[look].blend;
-      Program& p = blend == Look::Dark || blend == Look::Light ? soft : solid;
+      Program& p = blend == Look::Dark || blend == Look::Light ? soft : *models;
       p.Use();
       SetLook(p, look);
       glBlendFunc(GL_SRC_ALPHA, blend == Look::Light ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
@@ -270,7 +276,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   seen = {vec2(low) / scale, vec2(low + screen) / scale};
   ChooseStill(view);
   // Fewer in a frame that also paints squares of the still picture.
-  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 4 : 16);
+  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 1 : 4);
   movers.clear();
   for (auto* m : all)
     if (IsInSight(*m)) movers.push_back(m);
@@ -281,7 +287,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glFlush();  // painted by the other cores while this one prepares what moves
 
   glEnable(GL_CULL_FACE);
-  for (Program* p : {&soft, &solid}) {
+  for (Program* p : {&soft, models}) {
     SetLight(*p, light);
     SetSunMap(*p, light, sunMap, sunMapShown);
     p->Set("uView", light.eye.View(seen));
@@ -291,7 +297,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glStencilFunc(GL_ALWAYS, 1, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   DrawMovers(false);
-  if (still.wind) counts.calls += still.DrawLeaves(solid, seen);
+  if (still.wind) counts.calls += still.DrawLeaves(*models, seen);
   glDisable(GL_CULL_FACE);
   crowd.DrawBodies(seen, sunMap, sunMapShown);
   BindTexture(PaletteUnit, light.palette);
@@ -300,7 +306,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   glEnable(GL_CULL_FACE);
   glStencilFunc(GL_EQUAL, 1, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-  counts.calls += still.DrawClear(solid, soft, seen);
+  counts.calls += still.DrawClear(*models, soft, seen);
   glDisable(GL_STENCIL_TEST);
   glEnable(GL_BLEND);
   glDepthMask(GL_FALSE);
@@ -313,7 +319,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
 
 void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all,
                         float seconds) {
-  if (lastSize == 0) {  // drivers finish a shader when it first draws: let that be now, not under the player's fingers
+  if (lastSize == 0) {  // drivers finish a shader when it first draws: better now than under the player's fingers
     DrawFrame(view, people, all, seconds);
     View nearer = view;
     nearer.size *= 0.9f;
@@ -322,17 +328,7 @@ void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std
   DrawFrame(view, people, all, seconds);
 }
 
-void PortRenderer::Show(GLuint target, ivec2 size) {
-  if (screen == size * 2) {
-    glBindFramebuffer(GL_FRAMEBUFFER, target);
-    glViewport(0, 0, size.x, size.y);
-    halve.Use();
-    halve.Set("uPicture", PictureUnit);
-    BindTexture(PictureUnit, color);
-    glBindVertexArray(0);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    return;
-  }
+void PortRenderer::Show(GLuint target, ivec2 size) const {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
   glBlitFramebuffer(0, 0, screen.x, screen.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,

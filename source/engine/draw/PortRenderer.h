@@ -30,7 +30,7 @@ public:
 
   // Draws one frame into a target of its own. `seconds` moves the leaves.
   void Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> movers, float seconds);
-  void Show(GLuint target, ivec2 size);
+  void Show(GLuint target, ivec2 size) const;
 
   struct Counts {
     int squares = 0, pictures = 0;  // of the last frame: still to paint, painted
@@ -42,7 +42,7 @@ private:
   void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
   void DrawStill(ivec2 low);
-  void DrawSun(const Rect& changed);
+  bool DrawSun(float most);
   void DrawGroundShadows();
   bool IsInSight(const Mover& mover) const;
   void DrawMovers(bool clear);
@@ -60,9 +60,11 @@ private:
   Texture color, depth, sunMap;
   GLuint frame = 0, sunTarget;
   Rect seen, sunMapShown;
+  Rect sunChanges = Rect::Nothing();  // what the sun map does not show yet
   std::vector<const Mover*> movers;  // in sight
   float lastSize = 0;
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
-  Program picture, ground, groundFigures, solid, soft, shadow, halve;
+  Program picture, ground, groundFigures, solid, soft, fine, shadow;
+  Program* models = &solid;  // draws what moves; `fine` when the window shrinks the picture
 };

@@ -84,11 +84,24 @@ bool StillPicture::Covers(const Rect& seen) const {
   return all && Rect{Area(span.from).low - 0.01f, Area(span.to).high + 0.01f}.Holds(seen);
 }
 
+int StillPicture::Missing(const Rect& seen) const {
+  int count = 0;
+  SpanOf(seen).Each([&](ivec2 at) { count += !IsFresh(at); });
+  return count;
+}
+
 int StillPicture::Fill(StillPainter& painter, const Rect& seen, int most) {
-  constexpr int kNextFrames = 72;  // squares that one sun map serves while the player pans
+  constexpr int kFrames = 6;  // that one sun map serves
   std::vector<ivec2> wanted;
   SpanOf(seen).Each([&](ivec2 at) {
-    if (!Has(at) || !Slot(at).fresh) wanted.push_back(at);
+    if (!IsFresh(at)) wanted.push_back(at);
+  });
+  if (wanted.empty()) return 0;
+  const auto lit = std::ranges::find_if(wanted, [&](ivec2 at) { return painter.IsLit(Area(at), pixels); });
+  const ivec2 start = lit == wanted.end() ? wanted.front() : *lit;
+  std::ranges::stable_sort(wanted, {}, [&](ivec2 at) {
+    const ivec2 way = glm::abs(at - start);
+    return std::max(way.x, way.y);
   });
   const int count = int(wanted.size()), first = std::min(count, most);
   const auto around = [&](int n) {
@@ -96,8 +109,8 @@ int StillPicture::Fill(StillPainter& painter, const Rect& seen, int most) {
     for (int i = 0; i < std::min(count, n); ++i) r.Grow(Area(wanted[i]).low), r.Grow(Area(wanted[i]).high);
     return r;
   };
-  if (count && !painter.IsLit(around(first), pixels)) {
-    painter.Light(around(most < kAll ? kNextFrames : count), pixels);
+  if (!painter.IsLit(around(first), pixels)) {
+    painter.Light(around(most < kAll ? most * kFrames : count), pixels);
     if (most < kAll) return count;
   }
   wanted.resize(first);
@@ -137,7 +150,8 @@ void StillPicture::Draw(Program& p, const Rect& seen) {
   p.Set("uSeen", vec4(seen.low, seen.high));
   p.Set("uShare", 1.f / vec2(squares));
   p.Set("uColor", PictureUnit), p.Set("uDepth", DepthUnit);
-  BindTexture(PictureUnit, color), BindTexture(DepthUnit, depth);
+  BindTexture(DepthUnit, depth), BindTexture(PictureUnit, color);
+  SetFilter(GL_LINEAR);
   glBindVertexArray(quads);
   glDepthFunc(GL_ALWAYS);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, int(list.size()));

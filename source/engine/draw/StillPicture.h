@@ -14,8 +14,9 @@ public:
   void Refresh(const Rect& seen);   // something changed there
   float Scale() const { return pixels; }
   bool Covers(const Rect& seen) const;
-  // Draws squares that are missing or out of date, row by row. Returns how many there were. Unless `most` is kAll, a
-  // new sun map takes a frame of its own and reaches only as far as the next few frames need.
+  int Missing(const Rect& seen) const;  // squares that are not there, or out of date
+  // Draws these, neighbours first. Returns how many there were. Unless `most` is kAll, a new sun map takes a frame of
+  // its own and reaches only as far as the next few frames need.
   static constexpr int kAll = 1000;
   int Fill(StillPainter& painter, const Rect& seen, int most);
 
@@ -46,6 +47,7 @@ private:
   Square& Slot(ivec2 at);
   const Square& Slot(ivec2 at) const { return const_cast<StillPicture*>(this)->Slot(at); }
   bool Has(ivec2 at) const { return Slot(at).there && Slot(at).at == at; }
+  bool IsFresh(ivec2 at) const { return Has(at) && Slot(at).fresh; }
 
   ivec2 squares;
   std::vector<Square> slots;

@@ -66,13 +66,14 @@ bool ScriptAnswers::Holds(Words& words, std::string* found) const {
       return std::string();
     }
   };
-  const std::string a = value(), sign = words.Take("= != < <= > >= or ~"), b = value();
+  const std::string a = value(), sign = words.Take("= != < <= > >= ~ or !~"), b = value();
   if (found) *found = missing.empty() ? "found " + a : missing;
   return missing.empty() && Compare(a, sign, b);
 }
 
 bool ScriptAnswers::Compare(const std::string& a, const std::string& sign, const std::string& b) const {
-  if (sign == "~") return Json::Unquote(a).find(Json::Unquote(b)) != std::string::npos;
+  const bool contains = Json::Unquote(a).find(Json::Unquote(b)) != std::string::npos;
+  if (sign == "~" || sign == "!~") return contains == (sign == "~");
   double x = 0, y = 0;
   const bool numbers = ReadNumber(a, x) && ReadNumber(b, y);
   const bool same = numbers ? x == y : Json::Unquote(a) == Json::Unquote(b) && (a[0] == '"') == (b[0] == '"');

@@ -22,7 +22,7 @@ private:
   double lastStart = -1;  // s on the game's clock
 };
 
-// The loudspeaker. Who wants to be heard uses a SoundSource.
+// The loudspeaker. Things that make sounds use a SoundSource.
 class Sound {
 public:
   Sound(const Assets& assets, const Clock& clock);

@@ -18,7 +18,7 @@ public:
 
   explicit IAPManager(Billing& store) : store(store) {}
 
-  // `onPending` receives what is delivered before anything is bought.
+  // `onPending` receives purchases of earlier runs that the store delivers now.
   void Initialize(std::vector<IAPProduct> products, OnProducts onSuccess, Callback<const std::string&> onFailed,
                   OnPurchase onPending);
   void PurchaseIAP(const std::string& productID, OnPurchase onSuccess, OnFailure onFailed);

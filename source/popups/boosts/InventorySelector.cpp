@@ -35,7 +35,6 @@ void InventorySelector::Init(GameManager& newGame, PopupInventory& newPanel) {
 
 void InventorySelector::SetActiveState(bool active) {
   isFilled = active;
-  object->SetActive(true);
   animator->Rebind();  // the clip of the last stack has left it invisible
   activeState->SetActive(active);
   inactiveState->SetActive(!active);

@@ -44,7 +44,7 @@ void PopupGachaResult::Init(UIManager& root) {
   AnimationCover->onClick.Set({this, &PopupGachaResult::SkipAnimationClick});
 }
 
-// Who is on show was drawn in the save before.
+// The managers on show were drawn in the last save.
 void PopupGachaResult::Reset() {
   isShow = false;
   game->SetOnUI(false, *object);
@@ -53,7 +53,7 @@ void PopupGachaResult::Reset() {
 
 void PopupGachaResult::DoUpdate(float) {
   if (!object->IsActive()) return;
-  const bool hasVideo = StaffView::HasVideo(*game);
+  const bool hasVideo = HasVideo(*game);
   ButtonRerollAds->SetInteractable(hasVideo);
   NormalRerollAds->SetActive(hasVideo);
   LoadingRerollAds->SetActive(!hasVideo);

@@ -97,7 +97,7 @@ void PopupElement::ShowSummary() {
     return Play("SummaryIdle");
   }
   extraElementButton->SetActive(game->tutorialManager->IsDone(TutorialEvent::FirstOngoingExploration) && !isFromIAP &&
-                                game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
+                                HasVideo(*game));
   Play("Summary");
 }
 

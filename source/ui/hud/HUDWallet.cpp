@@ -75,7 +75,7 @@ void HUD::Bounce(Text& text) {
 
 // ---- stones and income
 
-// From the first one on, also when all have been spent.
+// Shown from the first stone on, even when all have been spent.
 void HUD::ShowStones() {
   PlayerData& player = *game->userData->gameplayData;
   player.hasOwnedStones |=
