@@ -158,15 +158,15 @@ void Script::Restart(Words& words) {
 // In a new process, which goes on with the next line. Nothing of this one gets a chance to be saved.
 void Script::Kill(Words& words) {
   const double seconds = words.TakeNumber("a time");
-  Options next = app.options;
-  std::string device = next.rest ? next.rest->device : "";
+  Options life = app.options;
+  std::string device = life.rest ? life.rest->device : "";
   if (!words.AtEnd()) {
     device = words.Take("");
-    if (next.services.empty()) next.services = app.home / "services";  // all devices have the same cloud
+    if (life.services.empty()) life.services = app.home / "services";  // all devices have the same cloud
   }
-  next.rest = {int(this->next), app.engine.clock.Now() + int64_t(seconds * 1000), device, app.home};
-  next.seed = uint32_t(app.engine.random.Below(1 << 30));
-  std::vector<std::string> options = next.Words();
+  life.rest = {int(next), app.engine.clock.Now() + int64_t(seconds * 1000), device, app.home};
+  life.seed = uint32_t(app.engine.random.Below(1 << 30));
+  std::vector<std::string> options = life.Words();
   std::vector<char*> arguments{const_cast<char*>("spaceport")};
   for (auto& word : options) arguments.push_back(word.data());
   arguments.push_back(nullptr);
