@@ -9,6 +9,7 @@
 #include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
@@ -164,6 +165,7 @@ void PopupGachaResult::ShowNextItem() {
 void PopupGachaResult::ShowSummary() {
   RibbonImage->SetPicture(RibbonSprites[3]);
   RibbonText->SetText(Say(CopyEnum::MANAGER_AFTERROLLING_HEADER_ALL));
+  static_cast<Scroll*>(ScrollRectContainer->Parent())->SetNormalized({0, 1});
   Animator->SetTrigger("summary");
   AnimationCover->SetActive(false);
 }
