@@ -205,6 +205,7 @@ void PopupOfflineEarning::OnPurchaseFinished(IAPType bought, bool success) {
 // ---- the video, and the way out
 
 void PopupOfflineEarning::OnWatchVideoPressed(const char* placement) {
+  if (emptying.IsPlaying()) return;  // it is about to close, and would forget what the video earns
   game->main->gameSupport->adsHandler->ShowRewardedVideo(
       placement, [this] { isGiveRewardDoubleEarning = false; }, [this] { isGiveRewardDoubleEarning = true; },
       {this, &PopupOfflineEarning::OnGiveRewardVideoAds});

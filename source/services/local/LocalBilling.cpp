@@ -27,8 +27,8 @@ static SheetPurchase::Offer Describe(const IAPConfig& product) {
   };
   static constexpr Pack kPacks[] = {
       {IAPType::IAPOfflineEarning, PACK_OFFLINE_EARNING_TITLE, PACK_OFFLINE_EARNING_DESC, "offline_vault"},
-      {IAPType::IAPStarterPack, PACK_STARTER_HEADER, PACK_STARTER_DESC, "inventory_suitcase"},
-      {IAPType::IAPStarterPack2, PACK_STARTER2_HEADER, PACK_STARTER2_DESC, "inventory_suitcase"},
+      {IAPType::IAPStarterPack, PACK_STARTER_HEADER, PACK_STARTER_DESC, "icon_hud_inventory"},
+      {IAPType::IAPStarterPack2, PACK_STARTER2_HEADER, PACK_STARTER2_DESC, "icon_hud_inventory"},
       {IAPType::IAPMarsPack, PACK_MARS_TITLE, PACK_STARTER_DESC, "map_port_1"},
       {IAPType::IAPEventStarterPack1, PACK_EVENT_TITLE, PACK_EVENT_POPUP_BUBBLE_TEXT, "pack_jar"},
       {IAPType::IAPEventStarterPack2, PACK_EVENT_TITLE, PACK_EVENT_POPUP_BUBBLE_TEXT, "pack_bag"},
