@@ -195,8 +195,9 @@ void PopupGachaResult::RerollForGems() {
 
 void PopupGachaResult::RerollForVideo() {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_notifFreeGacha_reroll);
-  game->main->gameSupport->adsHandler->ShowVideoForReward(
-      "Reroll Free Gacha", [this] { game->gachaManager->RollGacha(currGachaType, true, true); });
+  game->main->gameSupport->adsHandler->ShowVideoForReward("Reroll Free Gacha", [this] {
+    if (isShow) game->gachaManager->RollGacha(currGachaType, true, true);
+  });
 }
 
 // ---- hired
