@@ -217,7 +217,7 @@ static float BonusOf(const EarningManager& earnings) {
 }
 
 void PopupOfflineEarning::OnGiveRewardVideoAds() {
-  if (!std::exchange(isGiveRewardDoubleEarning, false)) return;
+  if (!std::exchange(isGiveRewardDoubleEarning, false) || !isShowing) return;
   game->activityManager->AddMoney(bonusEarning, true);
   const vec2 at = CurrentSheet().progress->ScreenPosition();
   uiManager->ShowToast("+" + Util::CurrencyToString(doubleEarning), Toast::BIGGER, Toast::GREEN, at, {}, false,
