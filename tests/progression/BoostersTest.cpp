@@ -4,6 +4,9 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "departures/attractions/FlyingItemManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
@@ -108,6 +111,21 @@ TEST_F(Boosters, LieInTheLuggageInStacksThatAreUsedOnce) {
   EXPECT_FALSE(luggage.UseItem(longWarp));  // a second tap on the last one
   EXPECT_EQ(player->currentMoney, money);
   EXPECT_EQ(luggage.GetItemCount(), 4);
+}
+
+TEST_F(Boosters, AreUsedAsAskedThoughTheirStackHasMoved) {
+  const auto& warps = boosters->GetBoosterList();
+  for (auto& booster : {boosters->GetBooster(kFare), warps[5], warps[6]}) game->inventoryManager->AddItem(*booster, 1);
+  const float longWarp = player->inventory.back().power;
+  game->uiManager->ShowInventoryPopup();
+  run.Play(0.5f);
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) rocket->isAuto = false;  // no income
+  for (const char* use : {"inventorySelectorPrefab/useButton", "inventorySelectorPrefab#1/useButton"})
+    dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), use)).onClick();
+  run.Play(1);  // the question is open, and the gap of the first stack closes
+  run.Click("popupConfirm/buttonConfirm");
+  ASSERT_EQ(player->inventory.size(), 1u);
+  EXPECT_EQ(player->inventory[0].power, longWarp);
 }
 
 TEST_F(Boosters, ThatStayAreBoughtLevelByLevel) {

@@ -233,7 +233,7 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
-// Else the stations would take the records of one world by the tables of another.
+// Otherwise the stations would read the records of one world with the tables of another.
 static Routine FinishAfterJourney(GameManager* game, bool success, std::string json) {
   while (game->isChangingWorld) co_await NextFrame{};
   game->OnDownloadCloudSaveFinished(success, json);

@@ -84,7 +84,7 @@ public:
   void StopAutoSave();
   void StampPlayedTime();  // before every save: a killed game comes back as if it had been left at its last one
 
-  // Who keeps the player busy: queued popups wait for it.
+  // What keeps the player busy: queued popups wait for it.
   void SetOnUI(bool open, Object& object);
   void SetOnTutorial(bool on);
   bool IS_ON_UI() const;

@@ -177,6 +177,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   eventWorldManager->Reset();
   vendingMachineManager->Reset();
   missionManager->Reset();
+  gachaManager->AssignGachaQueueData();
   passengerManager->UpdateInfo();
   facilityManager->Reset();
   uiManager->Reset(fromEventWorld);

@@ -64,7 +64,7 @@ void BuffManager::RefreshBuffEffect(Target target) {
   onBuffRefresh();
 }
 
-// Those of all are read by whoever pays them out.
+// Bonuses for all targets are read where they are paid out.
 void BuffManager::RefreshPermanentBuffEffect(Target target) {
   const auto buffs = GetPermanentBuffList(target);
   switch (target) {
