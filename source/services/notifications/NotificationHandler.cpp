@@ -210,8 +210,8 @@ void NotificationHandler::PayGift(const PushNotifData& data) {
 
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   using enum PushNotifType;
-  if (!game->IS_GAME_READY || game->isChangingWorld || game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() ||
-      game->IS_ON_TUTORIAL())
+  if (!game->IS_GAME_READY || game->isChangingWorld || game->MayLoadCopy() ||
+      game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() || game->IS_ON_TUTORIAL())
     return false;
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
