@@ -197,15 +197,15 @@ void NotificationHandler::ParseDeepLinkData(const std::string& url, bool) {
 }
 
 // Gems and the gift's id reach the file together: a second copy pays nothing.
-bool NotificationHandler::PayGift(const PushNotifData& data) {
+void NotificationHandler::PayGift(const PushNotifData& data) {
   int gems = 0;
-  if (!ReadNumber(data.gift, gems) || gems <= 0) return false;
+  if (!ReadNumber(data.gift, gems) || gems <= 0) return;
   KVX.Save->InOneWrite([&] {
     if (!data.giftID.empty()) KVX.Notif->ClaimGiftID(data.giftID);
     game->activityManager->AddGems(gems, "Push Notification", false);
     game->main->Save();
   });
-  return true;
+  game->uiManager->hud->UpdateGem(game->userData->gameplayData->currentGems);
 }
 
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
@@ -216,8 +216,7 @@ bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
   game->uiManager->ShowConfirmDialog(Format("Subtitle: {0} Body: {1}", data.subtitle, data.message),
-                                     game->assetManager->GetIAPImage(0), [this, data] {
-                                       game->uiManager->hud->UpdateGem(game->userData->gameplayData->currentGems);
+                                     game->assetManager->GetIAPImage(0), [data] {
                                        if (data.type != Gift) OpenLink(data.url);
                                      });
   return true;
