@@ -79,6 +79,25 @@ TEST_F(Boosters, GoOnOverARestartAndAJourney) {
   EXPECT_TRUE(IsVisible("boosterIconTemplate"));
 }
 
+TEST_F(Boosters, EndOnlyInTheirOwnWorld) {
+  PlayerWorldData& mars = *player->GetWorldData(1);
+  mars.unlocked = mars.buildFinish = true;
+  mars.firstTimeOpen = false;
+  const auto travel = [this](int world) {
+    game->SwitchWorld(world);
+    run.Leave(1);  // somebody calls on the way
+    EXPECT_TRUE(game->isChangingWorld);
+    EXPECT_TRUE(Arrives());
+  };
+  travel(1);
+  boosters->UseBooster(boosters->GetBooster(kFare));
+  travel(0);
+  boosters->UseFreeBooster(boosters->GetBooster(kFare), 60'000);
+  travel(1);
+  run.Play(70);
+  EXPECT_TRUE(boosters->IsBoosterActive(kFare));
+}
+
 TEST_F(Boosters, TimeWarpsPayTheirMinutesToTheCent) {
   game->earningMultiplierManager->currentMultiplier = 2;
   const double perSecond = player->currentWorldData->moneyPerSec;

@@ -12,7 +12,9 @@ using Target = Buff::Target;
 
 static constexpr Target kStations[] = {Target::Counter, Target::Train, Target::Rocket};
 
+// A timer that went on would end the bonus of the same name in another world.
 void BuffManager::Reset() {
+  StopBuffTimer();
   permanentBuffList.clear();
   for (Target station : kStations) RefreshPermanentBuffEffect(station);
   tempBuffList.clear();
