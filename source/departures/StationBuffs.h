@@ -20,5 +20,5 @@ struct StationBuffs {
   int64_t Shorten(int64_t ms) const;                   // by the temporary ones
   int64_t GetTime(int64_t ms, bool useBuff) const;     // of a phase that takes so long without any
   int GetCapacity(int capacity) const;                 // with the temporary ones
-  static float GetSpeed(const Powers& multiplySpeed);  // a factor of times: 1 when there is none
+  static float GetSpeed(const Powers& multiplySpeed);  // a factor for times: 1 without any
 };

@@ -35,7 +35,7 @@ void TutorialManager::Init() {
   isInit = !cloudIsOffered;
 }
 
-// Nobody else would free the player from a step that was stopped.
+// Nothing else would free the player from a step that was stopped.
 void TutorialManager::Reset() {
   InitTutorialDatas();
   if (!std::exchange(isStopped, false)) return;

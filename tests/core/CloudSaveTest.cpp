@@ -156,7 +156,7 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
   }
 }
 
-// Else a device whose upload was cut off once would never save to the cloud again.
+// Otherwise a device whose upload was cut off once would never save to the cloud again.
 TEST(CloudSave, WritesOverDamagedFiguresWhenThePlayerGoesOn) {
   RunningGame run;
   const auto saves = run.folder.path / "services/cloud/saves";

@@ -140,7 +140,7 @@ TEST_F(Journey, ANewWorldIsBuiltOnceEvenWhileTheGameIsClosed) {
   EXPECT_EQ(mars->buildTimer->duration, 0);
 }
 
-// Else each claim would count the same minutes of coffee time again.
+// Otherwise each claim would count the same minutes of coffee time again.
 TEST_F(Journey, AClaimFromTheMapUsesUpItsMultiplier) {
   constexpr int64_t kHour = 3'600'000;  // ms
   const TimeManager& clock = *game->timeManager;

@@ -132,7 +132,7 @@ TEST_F(SaveStore, IsRefusedWhereItCannotWrite) {
   Reopen([](SaveDataManager& save) { save.SetInteger("gems", 1); });
   if (pid_t child = fork(); child == 0) {
     std::filesystem::permissions(folder.path, std::filesystem::perms(0555));
-    const bool isPlayer = geteuid() != 0 || setuid(65534) == 0;  // for root every folder can be written
+    const bool isPlayer = geteuid() != 0 || setuid(65534) == 0;  // root can write to every folder
     _exit(isPlayer && !SaveDataManager().Open(folder.path) ? 0 : 1);
   } else {
     int status = 1;

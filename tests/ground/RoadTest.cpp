@@ -106,7 +106,7 @@ TEST(Road, HasPeopleForItsPassengersOnlyAndNobodyStaysOnIt) {
                        port.game->transportStationManager->GetTotalPassengerInStation() +
                        port.game->rocketStationManager->GetPassengerInStation();
       for (auto& rocket : rockets) passengers += rocket->passengerInRocket;
-      // Who steps off a train may have been called to a rocket already, in another body.
+      // Somebody who steps off a train may already have been called to a rocket, in another body.
       surplus = int(port.People().size()) > passengers + 5 ? surplus + 1 : 0;
       ASSERT_LT(surplus, 5) << port.People().size() << " people for " << passengers << " passengers";
 

@@ -8,7 +8,7 @@
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/StarterPackManager.h"
 
-// Who knows the store, on a Monday at 9 UTC.
+// A player who knows the store, on a Monday at 9 UTC.
 struct Offers : testing::Test {
   RunningGame run;
   GameManager* game = nullptr;

@@ -147,7 +147,7 @@ public:
     ui.popupExplorationResearch->ClosePopup();
   }
 
-  // Partly: what is all outside waits there for its turn.
+  // Partly: what lies completely outside is waiting there for its turn.
   bool IsCutOff(const Widget& widget) const {
     for (const Widget* around = widget.Around(); around; around = around->Around())
       if (dynamic_cast<const Mask*>(around)) return false;

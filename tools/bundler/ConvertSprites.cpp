@@ -19,7 +19,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-// The game loads the picture that fits best, see Sprites::Scale.
+// The game loads the picture that fits best: see Sprites::Scale.
 constexpr float kScales[] = {0.25f, 0.5f, 1, 2};
 constexpr float kLargest = 1.5e6f;  // pixels; backdrops are not drawn larger than they are
 

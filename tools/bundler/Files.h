@@ -6,7 +6,7 @@
 
 std::string ReadFile(const std::filesystem::path& path);  // throws when it cannot
 
-// Complete or not at all, and only when the bytes are new: who watches the file sees true changes only.
+// Complete or not at all, and only when the bytes are new, so that a watcher of the file sees only real changes.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 
 // The folder or file appears at `place`, too; changes show in both.

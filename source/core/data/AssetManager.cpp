@@ -29,7 +29,7 @@ void AssetManager::SwitchWorld(int targetWorld, Callback<> onFinish) {
   game->StartRoutine(Switch(targetWorld, std::move(onFinish)));
 }
 
-// One bundle a frame, so that the way there stays smooth.
+// One bundle a frame, so that the journey stays smooth.
 Routine AssetManager::Switch(int targetWorld, Callback<> onFinish) {
   constexpr float kNothingToDo = 0.5f;  // s
   if (targetWorld == currentWorld) {
@@ -51,7 +51,7 @@ Routine AssetManager::Switch(int targetWorld, Callback<> onFinish) {
   onFinish();
 }
 
-// Land, cars, strollers, their colours and the world's own pictures take the places of those before.
+// The new world's land, cars, strollers, colours and pictures replace those of the last one.
 void AssetManager::ShowWorld(int world) {
   const std::string suffix = Suffix(world);
   currentWorld = world;

@@ -21,7 +21,7 @@ enum class PermanentBoosterType;
 enum class RewardType;
 enum class VendingMachineItemType;
 
-// Gives the game its downloaded content, and names the pictures that show something: empty when none does.
+// Gives the game its downloaded content, and says which picture shows what: an empty name when there is none.
 class AssetManager : public Manager {
 public:
   void Init();  // opens what all worlds share, and the world of the save

@@ -33,7 +33,7 @@ static string Lower(std::string_view text) {
 
 static string WithName(const char* start, auto kind) { return start + string(Enum::Name(kind)); }
 
-// Of the list's place; nothing beyond it.
+// The entry at that place, or nothing past the end.
 static string Pick(const char* start, int place, std::initializer_list<const char*> ends) {
   return place >= 0 && place < int(ends.size()) ? start + string(ends.begin()[place]) : "";
 }

@@ -152,7 +152,7 @@ std::string DBManager::FindBroken() {
     bool isRead = true;
     try {
       read();
-    } catch (const std::runtime_error&) {  // the log has told
+    } catch (const std::runtime_error&) {  // the log says why
       isRead = false;
     }
     assets.UnloadBundle(bundle);

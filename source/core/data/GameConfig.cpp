@@ -74,7 +74,7 @@ bool Works(const ExplorationConfig& c) {
   return c.duration > 0 && c.rewardMin >= 0 && c.rewardMin <= c.rewardMax && c.crystalMin <= c.crystalMax;
 }
 
-// The player sees a field for each video that fits in.
+// The player sees a mark for each video that fits in.
 bool Works(const EarningMultiplierConfig& c) {
   constexpr int kMostVideos = 24;
   return c.durationPerVideo > 0 && c.maxDuration >= c.durationPerVideo &&

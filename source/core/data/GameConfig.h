@@ -42,7 +42,7 @@ enum class ConfigType {
   VendingMachine
 };
 
-// All that balances the game and can be changed from afar. The names of the fields are the keys of the remote
+// Everything that balances the game and can be changed remotely. The names of the fields are the keys of the remote
 // configuration.
 struct GameConfig {
   std::vector<IAPConfig> iapConfigs = IAPConfig::GetDefault();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Record.h"
 
-// Has its place in the stored configuration; nothing reads it.
+// Part of the stored configuration, but nothing reads it.
 struct SpeedUpConfig_deprecated {
   int duration = 0, maxCap = 0, power = 0;
 

@@ -11,8 +11,8 @@ struct RocketData;
 struct TransportStationData;
 struct WorldSettingData;
 
-// What the port relies on in its tables, so that nobody else needs to look. Each throws a sentence that says what is
-// wrong.
+// What the port relies on in its tables, checked once so that nobody else needs to. Each check throws a sentence that
+// says what is wrong.
 namespace TableRules {
 
 void Gates(const std::vector<CounterData>& rows);

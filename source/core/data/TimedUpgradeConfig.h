@@ -8,7 +8,7 @@ struct TimedUpgradeConfig {
   float multiplyFormulaValueGemOfferOre = 0, powerFormulaValueGemOfferOre = 0;    // of missing stones
   float multiplyGemValueAllComponent = 0;     // discount when money, stones and time are all part of an offer
   float multiplyGemValueNotAllComponent = 0;  // when two of them are
-  int gemOfferLimitToShow = 0;                // more gems than these are not asked for money and stones
+  int gemOfferLimitToShow = 0;                // no offer for money and stones costs more gems than this
   int oreWorthInSecond = 0;
 
   RECORD(TimedUpgradeConfig, multiplyFormulaValue, powerFormulaValue, multiplyFormulaValueGemOfferCoin,

@@ -45,7 +45,7 @@ static bool MayName(const std::string& list, const std::string& url) {
   return list.starts_with("file:") || url.starts_with("http://") || url.starts_with("https://");
 }
 
-// Other checksums than ours are compared with those of the last download, but cannot be counted.
+// Checksums of another kind can be compared with those of the last download, but not computed.
 static bool IsOurs(const std::string& crc) {
   return crc.size() == 8 && std::ranges::all_of(crc, [](unsigned char c) { return std::isxdigit(c); });
 }

@@ -121,7 +121,7 @@ bool ActivityManager::Buy(double price) {
   return true;
 }
 
-// Every buy button in the port that the new amount can light or dim.
+// Every buy button in the port that the new amount can light up or dim.
 void ActivityManager::RefreshButtons() {
   if (!game->IS_GAME_READY) return;
   game->counterManager->CheckNotifyBuy();

@@ -10,7 +10,7 @@ enum class GachaType;
 struct ElementPackConfig;
 
 // The wallet: money, gems and element stones. Money is that of the world that the player is in; gems and stones are the
-// same everywhere. Sources say to analytics where an amount comes from or goes.
+// same everywhere. A source tells the analytics where an amount came from or went.
 class ActivityManager : public Manager {
 public:
   void Init();
@@ -25,7 +25,7 @@ public:
   std::string GetElementPriceText(int redStonePrice, int greenStonePrice, int blueStonePrice, int yellowStonePrice,
                                   bool ignoreSufficientFormat, const std::string& sufficientColorCode) const;
 
-  // Those that pay say whether they could; else they change nothing.
+  // Payments return false, and change nothing, when the player cannot afford them.
   void AddMoney(double val, bool useVisualUpdate);  // without the visual update the display waits for ResetHUDMoney
   bool Buy(double price);
   void SetMoney(double val);
@@ -42,14 +42,14 @@ public:
 
   void OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree);
 
-  // Recruitment: by gems after a question, or by a video when one pays for it.
+  // Recruitment: for gems after a question, or for a video when one is accepted.
   void GachaGold();
   void GachaSilver();
   void GachaGoldFree();  // by a ticket
   void GachaSilverFree();
   void GachaFree();  // the first one
 
-  void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that can be paid
+  void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that the player can afford
   void RefreshCashTruckNotif();
 
   // After an amount has changed.

@@ -14,13 +14,13 @@ public:
   void RefreshOfflineEarningMultiplier();
   float GetPermanentOfflineEarningMultiplier() const { return offlineEarningMultiplier; }
 
-  // Each pays at once; a popup tells it as soon as nothing else is open.
+  // Each pays at once; a popup tells the player as soon as nothing else is open.
   void GetOfflineEarning();            // on coming back to the game
   void GetOfflinePlanetEarning();      // on entering a world
   void GetOfflineEventWorldEarning();  // on entering the event world
   void GetUpgradedOfflineEarning();    // one full period, with the pack that lengthens it
 
-  // Each leaves the time that it counts in offlineTime.
+  // Each leaves the time that it has counted in offlineTime.
   double CalculateOfflineEarning();
   double CalculateOfflineEarningIf(const PlayerWorldData& worldData, int64_t elapsedTime);  // ms
   double CalculateOfflineEarningIf(int durationCap, int64_t elapsedTime);                   // s

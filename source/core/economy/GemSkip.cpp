@@ -27,6 +27,12 @@ void GemSkip::ShowStore(GameManager& game) {
   game.uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_GEMS), Toast::DEFAULT, Toast::RED);
 }
 
+bool GemSkip::Pay(GameManager& game, int price, const std::string& source) {
+  const bool isPaid = game.activityManager->BuyWithGems(price, source);
+  if (!isPaid) ShowStore(game);
+  return isPaid;
+}
+
 void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {
   game.scheduleManager->UnregisterTimer(timer);
   timer->ReduceDuration(timer->remaining, *game.timeManager);

@@ -14,8 +14,8 @@ namespace GemSkip {
 int GetPrice(const GameManager& game, const Timer& timer);
 int GetSecondsLeft(const Timer& timer);  // whole ones
 
-// Asks in the shared dialog, where the price goes on falling, and leads to the store who cannot pay. `onPaid` comes
-// when the price is paid and the timer has run out; never for one that has done so by itself.
+// Asks in the shared dialog, where the price goes on falling, or opens the store for a player who cannot pay. `onPaid`
+// is called once the price is paid and the timer has ended, but not when the timer ran out by itself.
 struct Question {
   std::shared_ptr<Timer> timer;
   std::function<std::string(const std::string& price)> message;
@@ -24,7 +24,10 @@ struct Question {
 };
 void Ask(GameManager& game, Question question);
 
-void Finish(GameManager& game, const std::shared_ptr<Timer>& timer);  // the timer runs out now, and calls nobody
-void ShowStore(GameManager& game);                                    // for who has not enough gems
+void Finish(GameManager& game, const std::shared_ptr<Timer>& timer);  // ends the timer now, without calling back
+
+// Pays in gems, or says false and opens the store for a player who is short of them.
+bool Pay(GameManager& game, int price, const std::string& source);
+void ShowStore(GameManager& game);
 
 }  // namespace GemSkip

@@ -107,7 +107,7 @@ Routine GameManager::RetryUpload() {
 // ---- what the cloud has
 
 void GameManager::OnGooglePlayLoginSuccess() {
-  if (!IS_GAME_READY) return;  // the start looks by itself
+  if (!IS_GAME_READY) return;  // the start of the game looks for itself
   uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
   uiManager->popupLoadData->UpdateGooglePlayPreviewData();
   FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
@@ -152,7 +152,7 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// An account that the player has just connected may keep a game that he wants back.
+// An account that the player has just connected may hold a game that they want back.
 bool GameManager::IsSettled(GetCloudPreviewDataSource source) const {
   using enum GetCloudPreviewDataSource;
   return (source == InitFB && main->gameSupport->fbHandler->IsCopySettled()) ||
@@ -172,7 +172,7 @@ void GameManager::SettleCloud(CloudSaveDataSource source) {
 // player has to say whether it is still wanted.
 void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   using enum GetCloudPreviewDataSource;
-  if (source == NONE) return;  // a developer has only looked
+  if (source == NONE) return;  // a developer was only looking
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;
@@ -196,6 +196,10 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   }
 }
 
+bool GameManager::MayLoadCopy() const {
+  return cloudLoad != CloudLoad::None || loadedFrom || uiManager->popupCloudLoadDataOffer->isShowing;
+}
+
 // Whoever leaves without a choice is asked again at the next start.
 void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
   KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
@@ -203,7 +207,7 @@ void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPrevi
   uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
-// The player goes on, whatever the cloud has.
+// The player carries on with this device, whatever the cloud has.
 void GameManager::EndCloudLook() {
   main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay = false;
   tutorialManager->isInit = true;
@@ -229,7 +233,7 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
-// Else the stations would take the records of one world by the tables of another.
+// Otherwise the stations would read the records of one world with the tables of another.
 static Routine FinishAfterJourney(GameManager* game, bool success, std::string json) {
   while (game->isChangingWorld) co_await NextFrame{};
   game->OnDownloadCloudSaveFinished(success, json);
@@ -239,10 +243,12 @@ void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& j
   if (isChangingWorld) return void(StartRoutine(FinishAfterJourney(this, success, json)));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
   if (copy) copy->userData->gameplayData->Mend();
-  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
+  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth))) {
     TakeCloudCopy(*copy);
-  else
+  } else {
+    loadedFrom.reset();
     tutorialManager->android_isHoldTutorial = false;
+  }
   uiManager->popupLoadData->ClosePopup(true);
   uiManager->popupSetting->ClosePopup(true);
   uiManager->ShowLoading(false, "cloud save");
@@ -258,7 +264,7 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   PlayerData& player = *userData->gameplayData;
   if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
     player.currentWorld = int(World::Earth);
-  else  // it earned while it was played in
+  else  // the player's stay there has been paid
     player.GetWorldData(player.currentWorld)->lastClaimedTime = player.lastPlayedTime;
   player.SwitchWorldData(player.currentWorld);
   worldManager->UpdateWorldDataWithNewWorld(eventSlot);

@@ -8,7 +8,7 @@
 #include "framework/save/SaveDataManager.h"
 #include "services/analytics/TrackingData.h"
 
-// The economy was made anew with this version. The player keeps what was paid for.
+// This version has a new economy: progress starts afresh, but the player keeps what was paid for.
 static constexpr char kNewEconomy[] = "1.4.0";
 static constexpr char kOfflinePack[] = "offlineearningpack_1";
 
@@ -41,7 +41,7 @@ static void StartTrackingAnew() {
 void UserData::Init(bool firstTimePlaying, const std::string& currentVersion) {
   if (firstTimePlaying) lastVersion = currentVersion;
   const auto last = TextUtility::ParseVersion(lastVersion), current = TextUtility::ParseVersion(currentVersion);
-  if (last >= current) return;  // going back to an older game is no update
+  if (last >= current) return;  // going back to an older version is no update
   if (currentVersion == kNewEconomy) {
     StartTrackingAnew();
     isResetIapData = true;

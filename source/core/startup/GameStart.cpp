@@ -106,8 +106,8 @@ void GameManager::SyncTime(Callback<> onSuccess) {
   });
 }
 
-// Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
-// before. Later looks go on behind the game.
+// Players who have just signed in for the first time are about to be offered the copy in the cloud: until then nothing
+// can be touched. Later checks run in the background.
 void GameManager::CheckFirstCloudOfferShowLoading() {
   const bool isAwaited =
       userData->isFirstLoadGooglePlay || main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay;
@@ -179,7 +179,7 @@ void GameManager::StartGameplay() {
   if (dbManager->GetDBConfigValue(DBConfigType::CheatGem)) activityManager->SetGems(1'000'000);
 }
 
-// For what an update has taken away.
+// Makes up for what an update has taken away.
 void GameManager::GiveUpdateGems() {
   PlayerData& player = *userData->gameplayData;
   if (!std::exchange(player.giveUpdateGems, false)) return;

@@ -197,7 +197,7 @@ void Main::OnReceivedLocalNotification(const std::string&) {
 }
 
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
-  const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by who has just been asked to sign in
+  const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by whoever asked the player to sign in
   if (signedIn != "1") return;
   gameSupport->iapHandler->InitIAP();
   wanted();

@@ -4,6 +4,7 @@
 
 #include "core/startup/GameManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
 #include "engine/base/Attempt.h"
 
@@ -28,6 +29,17 @@ void ScheduleManager::RegisterTimer(std::shared_ptr<Timer> t, Callback<> onFinis
 
 void ScheduleManager::UnregisterTimer(const std::shared_ptr<Timer>& t) {
   if (auto* known = FindEntry(timers, &Waiting::timer, t)) known->dropped = true;
+}
+
+void ScheduleManager::StartTimer(const std::shared_ptr<Timer>& t, int64_t ms, Callback<> onFinish) {
+  t->Set(ms, game->timeManager->now, *game->timeManager);
+  RegisterTimer(t, std::move(onFinish));
+}
+
+void ScheduleManager::AwaitMidnight(std::shared_ptr<Timer>& t, Callback<> onMidnight) {
+  UnregisterTimer(t);
+  t = std::make_shared<Timer>();
+  StartTimer(t, TimeUtil::UntilMidnight(game->timeManager->now), std::move(onMidnight));
 }
 
 Routine ScheduleManager::CheckTimers() {
@@ -62,7 +74,7 @@ void ScheduleManager::Update() {
       updaters.erase(updaters.begin() + long(i));
     } else {
       const auto update = updaters[i].update;  // its own copy: the list may grow and move meanwhile
-      if (!Attempt("an updater", update)) UnregisterUpdater(update);  // else it would fail in every frame
+      if (!Attempt("an updater", update)) UnregisterUpdater(update);  // it would fail again in every frame
     }
   }
 }

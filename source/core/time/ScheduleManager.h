@@ -8,7 +8,7 @@
 
 struct Timer;
 
-// Calls back when timers run out, and every frame whom it was asked to.
+// Calls back when timers run out, and calls its updaters every frame.
 class ScheduleManager : public Manager {
 public:
   void Init() {}
@@ -17,6 +17,11 @@ public:
   // runs, one that has run out already calls back inside this call.
   void RegisterTimer(std::shared_ptr<Timer> t, Callback<> onFinish);
   void UnregisterTimer(const std::shared_ptr<Timer>& t);  // gone at the next pass, unless it is registered again before
+
+  // Sets the timer to run from now on, and registers it.
+  void StartTimer(const std::shared_ptr<Timer>& t, int64_t ms, Callback<> onFinish);
+  // Puts a new timer in the place of the last one. Midnight is that of UTC.
+  void AwaitMidnight(std::shared_ptr<Timer>& t, Callback<> onMidnight);
 
   void RegisterUpdater(Callback<> u);
   void UnregisterUpdater(const Callback<>& u);

@@ -25,7 +25,7 @@ struct Timer {
   int64_t Finish() const { return start + duration - accelerated; }
   bool IsInBetween(int64_t time) const { return start <= time && time <= Finish(); }
 
-  // Each refreshes the timer at its end; those that answer say whether it has run out.
+  // Each ends by refreshing the timer. Those that return a value say whether it has run out.
   void Set(int64_t duration, int64_t start, const TimeManager& clock);
   bool Refresh(const TimeManager& clock);
   void AddDuration(int64_t duration, const TimeManager& clock, bool setRemainingAsDuration);

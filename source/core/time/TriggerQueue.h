@@ -32,7 +32,7 @@ public:
   bool IsLocked() const { return LockState() != TriggerLock::None; }
   TriggerLock LockState() const;  // the first that holds
 
-  // For whoever wonders what the queue waits for.
+  // For developers who wonder what the queue is waiting for.
   std::string LockNames() const;     // "OnUI OnTutorial "
   std::string TriggerNames() const;  // "[Offline Earning Popup-High] "
 

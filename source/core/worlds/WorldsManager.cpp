@@ -46,7 +46,7 @@ void WorldsManager::UpdateWorldDataWithNewWorld(std::shared_ptr<PlayerWorldData>
   PlayerData& player = *game->userData->gameplayData;
   auto& slots = player.worldData;
   if (slots.empty()) {
-    const bool hasPlayed = player.lastPlayedTime > 0;  // its port is lost
+    const bool hasPlayed = player.lastPlayedTime > 0;  // the record of the first port has been lost
     if (hasPlayed) game->main->gameSupport->trackingHandler->TrackWorldsManagerBug();
     slots.push_back(std::make_shared<PlayerWorldData>());
     slots[0]->unlocked = slots[0]->buildFinish = true;
@@ -166,8 +166,8 @@ void WorldsManager::UnlockWorld(int index) {
   PlayerWorldData& world = Slot(index);
   world.unlocked = true;
   game->soundManager->playSFX(SoundManager::SFX::BuyNewAirport);
-  world.buildTimer->Set(GetWorldBuildTime(index) * TimeUtil::secondMS, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(world.buildTimer, {this, &WorldsManager::OnWorldBuildTimerFinished, index});
+  game->scheduleManager->StartTimer(world.buildTimer, GetWorldBuildTime(index) * TimeUtil::secondMS,
+                                    {this, &WorldsManager::OnWorldBuildTimerFinished, index});
 
   TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
   const std::string planet = game->dbManager->GetCounterDB().at(size_t(index)).planetID;

@@ -8,6 +8,7 @@
 #include "ground/crowd/PassengerManager.h"
 #include "ground/hall/CounterManager.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/managers/GachaManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -24,6 +25,7 @@ void DebugHandler::WakePort() {
   game->counterManager->isCounterReady = game->tutorialManager->IsDone(TutorialEvent::Intro);
   game->uiManager->hud->Reset();
   game->passengerManager->UpdateInfo();
+  game->gachaManager->InitializeFreeGachaTimer();
   const TransportStationItem& line = *game->transportStationManager->transportStation;
   if (line.state != TrainState::Standby && line.timer->remaining <= 0)
     game->transportStationManager->PrepareTransport(line.isAuto, false);

@@ -17,7 +17,7 @@ void FlyingItem::Init(GameManager& newGame, int slot, const SceneObject& bay) {
   auto& body = static_cast<SceneObject&>(*object);
   body.SetWorldPosition(bay.WorldPosition());
   body.SetRotation(bay.Rotation());
-  object->SetActive(false);  // one that is still on its way out comes anew
+  object->SetActive(false);  // one that is still leaving drives in again
   object->SetActive(true);
   canClick = true;
   game->soundManager->play3dSFX(*object, SoundManager::SFX::TruckComing);

@@ -47,8 +47,8 @@ void FlyingItemManager::DoUpdate() {
 void FlyingItemManager::StopTimer() { game->scheduleManager->UnregisterTimer(flyingItemData->timer); }
 
 void FlyingItemManager::StartTimer() {
-  flyingItemData->timer->Set(Config().trigger * TimeUtil::secondMS, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(flyingItemData->timer, {this, &FlyingItemManager::OnTruckDue});
+  game->scheduleManager->StartTimer(flyingItemData->timer, Config().trigger * TimeUtil::secondMS,
+                                    {this, &FlyingItemManager::OnTruckDue});
 }
 
 // What was left of the time to the next truck is lost with every start.

@@ -15,7 +15,7 @@ class FlyingItemStation : public Component {
 public:
   void Init(GameManager& game, int maxCap);
   void AddItem();
-  void Claim(int id, double value, float permanentBoosterVal);  // percent of it that permanent upgrades have added
+  void Claim(int id, double value, float permanentBoosterVal);  // percent added by permanent upgrades
   void PutItem(FlyingItem& item, bool useAnimate);
   void PutAllShownCashTruck();
 

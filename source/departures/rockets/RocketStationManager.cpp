@@ -124,7 +124,7 @@ void RocketStationManager::CheckToNotify() {
   }
 }
 
-// Another one has taken those who waited.
+// Another rocket has taken the people they were waiting for.
 void RocketStationManager::WithdrawNotices() {
   for (auto& rocket : rocketStation->rocketItems) {
     if (rocket->state != RocketItemState::Standby || IsWorthATrip(*rocket)) continue;
@@ -140,8 +140,7 @@ bool RocketStationManager::IsWorthATrip(const RocketItem& rocket) const {
 // ---- a trip
 
 void RocketStationManager::StartPhase(RocketItem& rocket, int64_t ms, Step next) {
-  rocket.timer->Set(ms, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(rocket.timer, {this, next, rocket.id});
+  game->scheduleManager->StartTimer(rocket.timer, ms, {this, next, rocket.id});
 }
 
 void RocketStationManager::PrepareRocket(int rocketId, bool isAutoLoad, bool isTutorial) {
@@ -242,7 +241,7 @@ void RocketStationManager::PrepareToGoOn(int rocketId) {
   PrepareRocket(rocketId, true, !game->tutorialManager->IsDone(TutorialEvent::FirstLaunchRocket));
 }
 
-// Who is on board while it prepares has got on before an earlier end of the game.
+// Passengers on board while it prepares boarded before the game was last closed.
 void RocketStationManager::ContinueLastRocketState(int rocketId) {
   const RocketItem& rocket = GetRocket(rocketId);
   const bool isBoarded = rocket.state == RocketItemState::Loading ||
@@ -305,7 +304,7 @@ void RocketStationManager::RefreshPermanentBuffEffect(const std::vector<Buff>& b
   for (auto& rocket : rocketStation->rocketItems) rocketStationObject->RefreshPriceText(rocket->id);
 }
 
-// A running phase goes on faster, and once more so with every refresh.
+// The running phase gets shorter, and shorter still with every refresh.
 void RocketStationManager::UpdateRocketTimer() {
   for (auto& rocket : rocketStation->rocketItems)
     if (rocket->isActive && !rocket->timer->Refresh(*game->timeManager))

@@ -14,8 +14,8 @@ struct RocketItem;
 struct RocketMilestone;
 struct RocketStationItem;
 
-// The rockets, whose launches pay the port's income: their trips, who runs them, and what the player builds. Whoever
-// buys something pays first, except with gems for a skip. Rockets are named by their id, from 0 on.
+// The rockets, whose launches pay the port's income: their trips, who runs them, and what the player builds. Callers
+// pay before they buy anything, except for skips with gems. Rockets are named by their id, from 0 on.
 class RocketStationManager : public Component, public Manager {
 public:
   void Init();
@@ -28,7 +28,7 @@ public:
   void AddMoneyInStation(double value);
   void AddPassenger(int count, const std::vector<int>& countPerTrain);
 
-  // A trip. Without somebody who runs it a rocket waits for LoadPassenger, and takes nothing before it is ready.
+  // A trip. A rocket that nobody runs waits for LoadPassenger, which does nothing before the rocket is ready.
   void PrepareRocket(int rocketId, bool isAutoLoad, bool isTutorial);
   void LoadPassenger(int rocketId);
   void AssignAutoCollect(int rocketId);
@@ -65,7 +65,7 @@ public:
   RocketItem& GetRocket(int rocketId) const;
   int GetPassengerInStation() const;
   int GetPassengerInRocket(int rocketId) const;
-  int GetTotalPassenger() const;  // who waits, and who is on board
+  int GetTotalPassenger() const;  // waiting and on board
   float GetTotalPassengerPerSec() const;
   double GetMoneyPerSec() const;
   bool IsAutoEnabled() const;  // any rocket needs no taps

@@ -88,9 +88,9 @@ void PassengerStation::ShowPassengerEmoji(bool isShow, bool isDebug) {
     GetRandomPassenger()->ShowEmoji(mood);
     CountAngry();
   }
-  emojiTimer->Set(isHappy ? AnimationConfig::HAPPY_EMOJI_DURATION : AnimationConfig::EMOJI_DURATION,
-                  game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(emojiTimer, {this, &PassengerStation::EndEmojiRound});
+  game->scheduleManager->StartTimer(emojiTimer,
+                                    isHappy ? AnimationConfig::HAPPY_EMOJI_DURATION : AnimationConfig::EMOJI_DURATION,
+                                    {this, &PassengerStation::EndEmojiRound});
 }
 
 // ---- the golden ticket

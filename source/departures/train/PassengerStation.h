@@ -32,11 +32,11 @@ public:
   void ShowEffectTicket();
 
   std::vector<Passenger*> listPassenger;  // on the platform, or in the lounge
-  // Out of sight: who waits in the lounge; below 0 when more have stepped out of it than it held. So many of those who
-  // come next are due there.
+  // People in the lounge, out of sight. Below 0: more have stepped out than it held, and as many of the next arrivals
+  // are due there.
   int passengerInLounge = 0, passengerToLounge = 0;
   void ComeToLounge(int count);
-  // How people feel about a crowd; goes on by itself while there is one. For tests it comes at once.
+  // How people feel about a crowd; repeats by itself while there is one. For developers it shows at once.
   void ShowPassengerEmoji(bool isShow, bool isDebug = false);
 
   SceneObject* camFocusPos = nullptr;

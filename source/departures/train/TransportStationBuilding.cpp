@@ -2,7 +2,6 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
-#include "core/economy/Cost.h"
 #include "core/economy/GemSkip.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -37,9 +36,8 @@ int64_t TransportStationManager::GetBuildTime() const {
 
 void TransportStationManager::StartBuildTrain() {
   transportStation->buildState = BuildState::Building;
-  transportStation->buildTimer->Set(GetBuildTime(), game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(transportStation->buildTimer,
-                                       {this, &TransportStationManager::OnTrainBuildTimerFinished});
+  game->scheduleManager->StartTimer(transportStation->buildTimer, GetBuildTime(),
+                                    {this, &TransportStationManager::OnTrainBuildTimerFinished});
   game->soundManager->playSFX(SFX::StartUpgradeTrainOrRocket);
   CheckUpgradable();
   game->main->gameSupport->trackingHandler->TrackStartTimer(UpgradeTimerStation::Train, UpgradeTimerPosition::Upgrade,

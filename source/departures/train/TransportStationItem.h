@@ -20,7 +20,7 @@ struct TransportStationItem {
   BuildState buildState = BuildState::None;
   int passengerInStation = 0, passengerInTrain = 0;
   bool isProcessingPassenger = false;  // a trip is under way
-  bool isTrainWaiting = false;         // nobody asks
+  bool isTrainWaiting = false;         // nothing reads it
   double moneyInStation = 0, moneyInTransport = 0;
   float passengerTransportedPerSec = 0;
   double moneyPerSec = 0;

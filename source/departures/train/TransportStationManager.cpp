@@ -125,8 +125,7 @@ void TransportStationManager::CheckToDepart() {
 // ---- a trip
 
 void TransportStationManager::StartPhase(int64_t ms, void (TransportStationManager::*next)()) {
-  transportStation->timer->Set(ms, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(transportStation->timer, {this, next});
+  game->scheduleManager->StartTimer(transportStation->timer, ms, {this, next});
 }
 
 void TransportStationManager::PrepareTransport(bool isAutoLoad, bool isTutorial) {
@@ -198,7 +197,7 @@ void TransportStationManager::TransportPassenger() {
   Save();
 }
 
-// So many for each car; the first one has the rest.
+// The same number for each car; the first one takes the rest as well.
 static std::vector<int> Split(int passengers, int cars) {
   std::vector<int> split(cars, cars > 0 ? passengers / cars : 0);
   if (cars > 0) split[0] += passengers % cars;
@@ -229,7 +228,7 @@ void TransportStationManager::ContinueLastTrainState() {
   transportStationObject->ShowWaitingPassenger();
 }
 
-// Who is on board while it prepares has got on before an earlier end of the game.
+// Passengers on board while it prepares boarded before the game was last closed.
 void TransportStationManager::ContinueTrip() {
   const TrainState state = transportStation->state;
   const bool isBoarded =
@@ -278,7 +277,7 @@ void TransportStationManager::RefreshPermanentBuffEffect(const std::vector<Buff>
   UpdateStationTimer();
 }
 
-// A running phase goes on faster, and once more so with every refresh.
+// The running phase gets shorter, and shorter still with every refresh.
 void TransportStationManager::UpdateStationTimer() {
   Timer& timer = *transportStation->timer;
   if (!timer.Refresh(*game->timeManager))

@@ -14,8 +14,8 @@ struct CounterItem;
 struct StationMilestone;
 struct TransportStationItem;
 
-// The train that carries people from the hall to the rockets: its trips, who runs it, and its levels. Whoever buys
-// something pays first, except with gems for a skip.
+// The train that carries people from the hall to the rockets: its trips, who runs it, and its levels. Callers pay
+// before they buy anything, except for skips with gems.
 class TransportStationManager : public Component, public Manager {
 public:
   void Init();
@@ -24,11 +24,11 @@ public:
   void DoUpdate();
   void StopAllTimer();
 
-  // Who was checked in, and the price of the ticket.
+  // Passengers who were checked in, and the price of their ticket.
   void AddPassenger(CounterItem& counter, int count);
   void AddMoneyInStation(double value);
 
-  // A trip. Without somebody who runs the line the train waits for LoadPassenger, and takes nothing before it is ready.
+  // A trip. A train that nobody runs waits for LoadPassenger, which does nothing before the train is ready.
   void PrepareTransport(bool isAutoLoad, bool isTutorial);
   void LoadPassenger();
   void AssignManager();

@@ -118,7 +118,7 @@ int Application::Play() {
   }
 }
 
-// Who works in another window needs few, and so does who only looks on while little moves.
+// A player who works in another window needs few, and so does one who only watches while little moves.
 int Application::PicturesPerSecond() const {
   constexpr int kUnfocused = 8, kCalm = 15;
   constexpr float kLittle = 0.3f;  // of the screen
@@ -178,8 +178,8 @@ DrawCost Application::Paint() {
   return {.drawCalls = counts.calls + screens.Calls() - before, .bodies = counts.people};
 }
 
-// The port fills its still picture over some frames, and begins only when the zoom has come to rest: who plays on has
-// them, a script may not.
+// The port fills its still picture over several frames, and begins only when the zoom has come to rest. A player sees
+// those frames pass, a script may not.
 Picture Application::Look() {
   constexpr int kMostFrames = 200, kAtRest = 3;
   for (int i = 0, idle = 0; i < kMostFrames && idle < kAtRest; ++i) {

@@ -49,6 +49,6 @@ private:
   std::unique_ptr<Window> window;
   std::unique_ptr<Views> views;  // from the first picture on
   float news = 1;                // how much of the last picture was new, 0 to 1
-  double touched = 0;            // s played, when there last was a finger
+  double touched = 0;            // s played, when a finger last touched it
   bool away = false;
 };

@@ -49,7 +49,7 @@ Data SceneLoader::View::Read(const std::string& file, const Data& view) const {
   return whole;
 }
 
-// A class's own fields are its own business: views further out do not reach them.
+// A class looks after its own fields: views further out do not reach them.
 Data SceneLoader::View::Find(const std::string& name, int place, const Scope* around) const {
   const std::string full = place < 0 ? name : name + "[" + std::to_string(place) + "]";
   for (bool isOwned = false; around; around = around->around) {

@@ -20,7 +20,7 @@ public:
   bool WasClosed() const { return closed; }
   bool IsAway() const { return away; }  // minimised or hidden
   bool IsFocused() const { return focused; }
-  bool WasUncovered() { return std::exchange(uncovered, false); }  // and wants its picture again
+  bool WasUncovered() { return std::exchange(uncovered, false); }  // and needs its picture again
 
   ivec2 Pixels() const;
   float DotsPerInch() const;

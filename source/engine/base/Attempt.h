@@ -5,8 +5,8 @@
 
 #include "engine/base/Log.h"
 
-// Runs code that others have handed over. What goes wrong in it ends only this call: the log tells, and whoever comes
-// next is served. Says whether all went well.
+// Runs code that others have handed over. What goes wrong in it ends only this call: the log says so, and the
+// next in line still gets its turn. Says whether all went well.
 template <class Code>
 bool Attempt(std::string_view what, const Code& code) {
   try {

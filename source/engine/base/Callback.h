@@ -56,8 +56,8 @@ private:
   std::shared_ptr<Target> target;
 };
 
-// Callbacks that run in the order of their subscription. While they run, the list may change: who is added waits for
-// the next time, who is removed is not called any more.
+// Callbacks that run in the order of their subscription. The list may change while they run: one that is added waits
+// for the next time, one that is removed is not called any more.
 template <class... Args>
 class Callbacks {
 public:

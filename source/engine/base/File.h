@@ -11,7 +11,7 @@ bool Write(const std::filesystem::path& path, std::string_view bytes);
 bool IsPlainName(std::string_view name);       // letters, digits, "-" and "_" only: it leads to no other folder
 std::string Checksum(std::string_view bytes);  // CRC-32 in eight small hexadecimal digits
 
-// These two return when the disk has it, so that no power cut can take it back. That may be longer than a frame.
+// These two return once the data is safely on the disk, which may take longer than a frame.
 bool Sync(const std::filesystem::path& path);  // a file, or the names in a folder
 bool Place(const std::filesystem::path& finished, const std::filesystem::path& place);  // over what is there
 }  // namespace File

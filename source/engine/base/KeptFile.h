@@ -5,9 +5,9 @@
 #include <string_view>
 #include <thread>
 
-// A file that is written often and must never be lost. When a write returns, the new version outlives a crash of the
-// game; a thread brings it to the disk, which takes longer than a frame has. Until it is there, the newest version that
-// is stays beside it.
+// A file that is written often and must never be lost. When a write returns, the new version survives a crash of the
+// game. A thread then flushes it to the disk, which takes longer than a frame; until that is done, the last version
+// that was flushed stays beside it.
 class KeptFile {
 public:
   KeptFile(std::filesystem::path file, std::filesystem::path before);

@@ -6,7 +6,7 @@
 namespace Log {
 enum class Kind { Message, Warning, Error };
 
-void Message(const std::string& text);   // for who looks for a fault: reaches the terminal only if wanted
+void Message(const std::string& text);   // for finding faults: reaches the terminal only if wanted
 void Warning(const std::string& text);   // harmless trouble: the game goes on as if nothing were
 void WarnOnce(const std::string& text);  // the same line again is left out
 void Error(const std::string& text);

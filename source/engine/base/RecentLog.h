@@ -2,5 +2,5 @@
 #include <string>
 
 namespace Log {
-std::string Recent();  // the last lines, for who looks for a fault inside the game
+std::string Recent();  // the last lines, for finding faults inside the game
 }

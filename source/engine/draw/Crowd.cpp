@@ -68,7 +68,7 @@ out float vFeet, vSun;
 void main() {
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
     vPlace = vec3(mix(iPlace.xy, iPlace.zw, corner), iSheet);
-    // Does the sun reach the feet, the head? In between it fades.
+    // Does the sun reach the feet? The head? In between it fades.
     vec3 p = (uSunView * vec4(iFeet + vec3(0, 0.5 + 1.2 * corner.y, 0), 1)).xyz * 0.5 + 0.5;
     vSun = (texture(uShadow, p + vec3(-2, 0, 0) * uTexel.xyx) + texture(uShadow, p + vec3(2, 0, 0) * uTexel.xyx)
           + texture(uShadow, p + vec3(0, -2, 0) * uTexel.xyx) + texture(uShadow, p + vec3(0, 2, 0) * uTexel.xyx)) * 0.25;

@@ -11,7 +11,7 @@
 // slides, pops or fades as a whole, the picture does.
 class KeptScreen {
 public:
-  explicit KeptScreen(ivec2 pixels);  // without the memory for a picture, until there is something to show
+  explicit KeptScreen(ivec2 pixels);  // takes memory for a picture once there is something to show
   ~KeptScreen();
   KeptScreen(const KeptScreen&) = delete;
 

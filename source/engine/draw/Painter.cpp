@@ -202,10 +202,11 @@ void Painter::Text(const TextLayout& text, vec2 lowerLeft) {
         Stamp(mark.sprite->name, lowerLeft + mark.at - vec2(0, down), mark.size, wider,
               isFace ? mark.color : mark.edge);
       if (!mark.letter || letters[i].size.x <= 0) continue;
-      const float reach = 2 * Typeface::kReach * mark.size.x;
+      const float reach = 2 * Typeface::kReach * mark.size.x, steepness = reach * scale;
+      const float widest = std::min(0.5f / steepness, 0.5f);  // beyond it the letter's rectangle would show
       const vec2 low = lowerLeft + mark.at - vec2(0, down) + letters[i].low * mark.size;
       Put({low, low + letters[i].size * mark.size}, letters[i],
-          {letters[i].page, std::max(0.5f - wider / reach, 0.04f), reach * scale}, isFace ? mark.color : mark.edge);
+          {letters[i].page, std::max(0.5f - wider / reach, widest), steepness}, isFace ? mark.color : mark.edge);
     }
   };
   if (style.outline > 0) {

@@ -319,7 +319,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
 
 void PortRenderer::Draw(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all,
                         float seconds) {
-  if (lastSize == 0) {  // drivers finish a shader when it first draws: let that be now, not under the player's fingers
+  if (lastSize == 0) {  // drivers finish a shader when it first draws: better now than under the player's fingers
     DrawFrame(view, people, all, seconds);
     View nearer = view;
     nearer.size *= 0.9f;

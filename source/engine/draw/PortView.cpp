@@ -70,7 +70,7 @@ void PortView::Draw(GLuint target, ivec2 size) {
   Walk();
   renderer.Draw(engine.view, bodies, movers, float(engine.clock.Played()));
   renderer.Show(target, size);
-  if (isNewWorld && !Counts().squares) malloc_trim(0), isNewWorld = false;  // gives back what loading it needed
+  if (isNewWorld && !Counts().squares) malloc_trim(0), isNewWorld = false;  // returns the memory that loading took
 }
 
 // New pictures take a while to fill: a window that is being pulled larger shows the old ones stretched.
@@ -167,7 +167,7 @@ void PortView::LookAt(SceneObject& object) {
 
 // ---- people
 
-// The crowd takes who stands upright and has its true size; the others are drawn as all models are.
+// The crowd takes figures that stand upright at their true size; the others are drawn like any model.
 bool PortView::WalksOn(Thing& thing) {
   const auto about = [](float value, float wanted) { return std::abs(value - wanted) < 0.1f; };
   const mat4 stand = thing.mover.look.place * thing.toUpright;
@@ -192,7 +192,7 @@ bool PortView::WalksOn(Thing& thing) {
   return walks;
 }
 
-// Legs swing by the ground that they cover. Who rides up or down stands.
+// Legs swing with the ground that they cover. People who ride up or down stand still.
 void PortView::Walk() {
   constexpr float kSwing = 3.6f;  // radians for 1 u
   constexpr float kLeap = 3;      // u; nobody walks that far between two frames
@@ -225,8 +225,8 @@ static uint32_t Differences(const Appearance& a, const Appearance& b) {
   return different;
 }
 
-// A first change is a new place. A second one soon after it is motion: what moves is drawn anew from then on. Of things
-// that have moved before, nothing else is expected. The still scene knows no tints.
+// A first change is a new place. A second one soon after it is motion: what moves is drawn anew from then on. A thing
+// that has moved before counts as moving at once. The still scene knows no tints.
 void PortView::Follow(Thing& thing) {
   const uint32_t different = thing.isNew ? ~0u : Differences(before, thing.mover.look);
   if (!different) return;

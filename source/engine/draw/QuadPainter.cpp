@@ -69,7 +69,7 @@ void main() {
   gl_Position = vec4(vPlace * 2.0 - 1.0, 0, 1);
 }
 )";
-static const char* const kMergePixelShader = R"(#version 300 es
+const char* const kFadedPixelShader = R"(#version 300 es
 precision mediump float;
 in highp vec2 vPlace;
 uniform sampler2D uPicture;
@@ -82,7 +82,7 @@ QuadPainter::QuadPainter(SpritePages& pages)
     : pages(pages),
       plain(kQuadVertexShader, kQuadPixelShader),
       shaped(kQuadVertexShader, kQuadPixelShader, "#define SHAPED\n"),
-      merge(kMergeVertexShader, kMergePixelShader) {
+      merge(kMergeVertexShader, kFadedPixelShader) {
   glGenVertexArrays(1, &shape);
   glGenVertexArrays(1, &empty);
   glGenBuffers(1, &buffer);

@@ -45,3 +45,5 @@ private:
   std::vector<int> numbers;
   std::vector<Sheet> sheets;
 };
+
+extern const char* const kFadedPixelShader;  // a picture as opaque as uAlpha says

@@ -20,14 +20,6 @@ void main() {
   gl_Position = vec4((at - uCanvas.xy) / uCanvas.zw * 2.0 - 1.0, 0, 1);
 }
 )";
-static const char* const kKeptPixelShader = R"(#version 300 es
-precision mediump float;
-in highp vec2 vPlace;
-uniform sampler2D uPicture;
-uniform float uAlpha;
-out vec4 colour;
-void main() { colour = texture(uPicture, vPlace) * uAlpha; }
-)";
 
 static const char* const kDarkPixelShader = R"(#version 300 es
 precision mediump float;
@@ -45,7 +37,7 @@ ScreenView::ScreenView(Engine& engine)
       pages(engine.sprites, engine.device.pixels.y > kDense ? 4 : 2),
       painter(engine.sprites, engine.typefaces, pages),
       quadPainter(pages),
-      show(kKeptVertexShader, kKeptPixelShader),
+      show(kKeptVertexShader, kFadedPixelShader),
       darken(kWholeVertexShader, kDarkPixelShader) {
   glGenVertexArrays(1, &empty);
 }
@@ -109,7 +101,7 @@ void ScreenView::Tidy() {
     pictures -= screen->HasPicture();
     return true;
   });
-  if (given) malloc_trim(0);  // else the system doesn't get it back, nor what loading needed
+  if (given) malloc_trim(0);  // or the system gets back neither this memory nor what loading took
 }
 
 // Layers that stand as before only show what has changed in them.

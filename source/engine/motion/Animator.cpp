@@ -9,7 +9,6 @@
 #include "engine/screen/Sparks.h"
 #include "engine/tree/Engine.h"
 
-
 void Animator::SetTrigger(std::string_view name) {
   if (auto* wanted = Find(name)) Follow({wanted, 0});
 }
@@ -22,7 +21,7 @@ void Animator::Play(std::string_view state, float share) {
   if (auto* wanted = Find(state)) Follow({wanted, share});
 }
 
-// What is said for the first time was so before: it shows at once, without a change to be seen.
+// The first value counts as one that was always so: its pose shows at once, without a motion.
 void Animator::SetBool(std::string_view name, bool value) {
   const float before = Number(name, -1);
   if (before == float(value)) return;

@@ -5,7 +5,7 @@
 
 static const bool registered = Classes::Register<Effect>("Effect");
 
-// What goes on until it is stopped comes back when a hidden object shows; a single burst that nobody saw is over.
+// An endless effect comes back when its hidden object shows; a single burst that nobody saw is over.
 void Effect::Play() {
   const Clip* play = IsPlaying() ? nullptr : Find("Play");
   if (!play) return;

@@ -27,7 +27,7 @@ bool IsNear(const Widget& button, vec2 pixel) {
 }
 
 // Goes through widgets front to back until one takes the finger with its own rectangle. A button counts with a margin
-// when it is small, but a neighbour that the finger is really on goes first.
+// when it is small, but a neighbour that lies right under the finger goes first.
 struct Search {
   vec2 pixel;
   Widget* near = nullptr;
@@ -68,7 +68,7 @@ bool MayClick(const Object* taker, const Hit& underFinger) {
   return underFinger.object == taker && !underFinger.leaving;
 }
 
-// Something with a model or a label on it. What nobody sees takes no finger.
+// Something with a model or a label on it. What cannot be seen takes no finger.
 bool IsSeen(const Object& object) {
   if (!object.IsActive()) return false;
   if (auto* thing = dynamic_cast<const SceneObject*>(&object); thing && thing->GetModel() && thing->IsShown())

@@ -219,7 +219,7 @@ void SceneObject::OnActiveChanged() {
   if (auto* above = part.empty() ? nullptr : Above()) above->Report(Dress);
 }
 
-// Below what is old all is old, and whatever is seen was reported.
+// Below an outdated place all places are outdated, and everything that can be seen has been reported.
 void SceneObject::Moved() {
   Report(Place);
   const bool wasOld = std::exchange(worldIsOld, true);

@@ -13,7 +13,7 @@ constexpr float kLineStep = 1.08f;       // of the letter size
 constexpr float kPictureHeight = 1.12f;  // the same
 constexpr float kSlack = 0.5f;
 constexpr Color kNone{0, 0, 0, 0};
-constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that the purse does not cover gets a white edge
+constexpr Color kTooDear{0xFF, 0x1C, 0x1C};  // a price that is too high gets a white edge
 
 struct Tag {
   bool closing = false;
@@ -74,42 +74,38 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
   pieces.clear();
   std::vector<Color> colors{box.color};
   std::vector<float> factors{1};
-  for (Tag tag; !text.empty();) {
-    if (TakeTag(text, tag)) {
-      if (tag.name == "sprite") {
-        const auto name = Value(tag.value, "name=");
-        const Sprite* sprite =
-            name.empty() ? sprites.InText(ReadNumber(Value(tag.value, "="), -1)) : sprites.Find(name);
-        const float shape = sprite ? sprite->size.x / sprite->size.y : 1;
-        if (!pieces.empty() && pieces.back().kind == Piece::Word)
-          pieces.push_back({Piece::Space, " ", colors.back(), factors.back(), face->Width(" ") * factors.back()});
-        pieces.push_back({Piece::Picture,
-                          {},
-                          colors.back(),
-                          factors.back(),
-                          factors.back() * kPictureHeight * shape,
-                          sprite,
-                          Value(tag.value, "tint=") == "1"});
-      } else if (tag.name == "color") {
-        if (!tag.closing)
-          colors.push_back(ReadColor(Value(tag.value, "="), colors.back()));
-        else if (colors.size() > 1)
-          colors.pop_back();
-      } else if (tag.name == "size") {
-        if (!tag.closing)
-          factors.push_back(ReadNumber(Value(tag.value, "="), box.style.size) / box.style.size);
-        else if (factors.size() > 1)
-          factors.pop_back();
-      }
-      continue;
-    }
-    size_t end = text.find_first_of("< \n", 1);
-    if (text[0] == ' ' || text[0] == '\n') end = 1;
-    const auto word = text.substr(0, end);
-    text.remove_prefix(word.size());
+  const auto addWord = [&](std::string_view word) {
     const auto kind = word == "\n" ? Piece::Break : word == " " ? Piece::Space : Piece::Word;
-    pieces.push_back(
-        {kind, word, colors.back(), factors.back(), kind == Piece::Break ? 0 : face->Width(word) * factors.back()});
+    const float width = kind == Piece::Break ? 0 : face->Width(word) * factors.back();
+    pieces.push_back({kind, word, colors.back(), factors.back(), width});
+  };
+  const auto addPicture = [&](std::string_view value) {
+    const auto name = Value(value, "name=");
+    const Sprite* sprite = name.empty() ? sprites.InText(ReadNumber(Value(value, "="), -1)) : sprites.Find(name);
+    const float shape = sprite ? sprite->size.x / sprite->size.y : 1, width = factors.back() * kPictureHeight * shape;
+    if (!pieces.empty() && pieces.back().kind == Piece::Word) addWord(" ");
+    pieces.push_back({Piece::Picture, {}, colors.back(), factors.back(), width, sprite, Value(value, "tint=") == "1"});
+  };
+  const auto nest = [](auto& open, const Tag& tag, auto value) {
+    if (!tag.closing)
+      open.push_back(value);
+    else if (open.size() > 1)
+      open.pop_back();
+  };
+
+  for (Tag tag; !text.empty();) {
+    if (!TakeTag(text, tag)) {
+      const bool isBlank = text[0] == ' ' || text[0] == '\n';
+      const auto word = text.substr(0, isBlank ? 1 : text.find_first_of("< \n", 1));
+      text.remove_prefix(word.size());
+      addWord(word);
+    } else if (tag.name == "sprite") {
+      addPicture(tag.value);
+    } else if (tag.name == "color") {
+      nest(colors, tag, ReadColor(Value(tag.value, "="), colors.back()));
+    } else if (tag.name == "size") {
+      nest(factors, tag, ReadNumber(Value(tag.value, "="), box.style.size) / box.style.size);
+    }
   }
 }
 

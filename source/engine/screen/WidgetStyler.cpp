@@ -83,8 +83,13 @@ std::unique_ptr<Widget> WidgetStyler::Make(const std::string& kind) {
   return std::make_unique<Widget>();
 }
 
+// Whether the line says something else there than the one before; without one everything is new.
+static bool Differs(const Data& line, const Data* before, auto... keys) {
+  return !before || ((line[keys] != (*before)[keys]) || ...);
+}
+
 void WidgetStyler::Style(Widget& widget, const Data& line, const Data* before) const {
-  auto isNew = [&](auto... keys) { return !before || ((line[keys] != (*before)[keys]) || ...); };
+  const auto isNew = [&](auto... keys) { return Differs(line, before, keys...); };
   if (isNew("at", "pivot", "xy", "size", "fill", "pic")) widget.SetPlace(ReadPlace(line));
   if (isNew("stack", "columns", "gap", "pad", "align")) widget.SetStack(ReadStack(line));
   if (isNew("scale")) widget.SetScale(line["scale"].Pair(vec2(1)));
@@ -99,37 +104,42 @@ void WidgetStyler::Style(Widget& widget, const Data& line, const Data* before) c
     scroll->horizontal = axis != "y";
     scroll->vertical = axis != "x";
   }
-  if (auto* image = dynamic_cast<Image*>(&widget)) {
-    auto* bar = dynamic_cast<Bar*>(image);
-    const std::string own = dynamic_cast<Ring*>(bar) ? "ring" : "bar";
-    const std::string& picture = line["pic"].Text();
-    if (bar) {
-      bar->back = line["back"].Text(own + "_back");
-      bar->direction = ReadDirection(line["dir"].Text());
-      bar->uncovered = line["cut"].Truth();
-      if (isNew("value")) bar->SetValue(line["value"].Number(1));
-    }
-    if (auto* button = dynamic_cast<Button*>(image)) {
-      const auto& pictures = styles.PicturesOf(picture);
-      const std::string pressed = line["down"].Text(pictures.pressed);
-      if (isNew("pic", "down", "off")) button->SetPictures(picture, pressed, line["off"].Text(pictures.disabled));
-      ReadPress(*button, line["press"], !pressed.empty());
-    } else if (isNew("pic")) {
-      image->SetPicture(picture.empty() && bar ? own == "bar" ? "bar_fill" : own : picture);
-    }
-    image->SetFit(ReadFit(line["fit"].Text()));
-    image->SetFlip(line["flip"].Text() == "x", line["flip"].Text() == "y");
-    if (isNew("gray")) image->SetGray(line["gray"].Truth());
-  }
-  if (auto* text = dynamic_cast<Text*>(&widget)) {
-    text->align = PointOf(line["align"].Text());
-    text->mostLines = int(line["lines"].Number(1));
-    text->leastSize = line["least"].Number();
-    if (isNew("style")) text->SetStyle(styles.Lettering(line["style"].Text()));
-    if (isNew("font")) text->SetFontSize(line["font"].Number());
-    if (isNew("copy", "say")) Reword(widget, line);
-  }
+  if (auto* image = dynamic_cast<Image*>(&widget)) StyleImage(*image, line, before);
+  if (auto* text = dynamic_cast<Text*>(&widget)) StyleText(*text, line, before);
   if (isNew("color")) Recolor(widget, line);
+}
+
+void WidgetStyler::StyleImage(Image& image, const Data& line, const Data* before) const {
+  auto* bar = dynamic_cast<Bar*>(&image);
+  const std::string own = dynamic_cast<Ring*>(bar) ? "ring" : "bar";
+  const std::string& picture = line["pic"].Text();
+  if (bar) {
+    bar->back = line["back"].Text(own + "_back");
+    bar->direction = ReadDirection(line["dir"].Text());
+    bar->uncovered = line["cut"].Truth();
+    if (Differs(line, before, "value")) bar->SetValue(line["value"].Number(1));
+  }
+  if (auto* button = dynamic_cast<Button*>(&image)) {
+    const auto& pictures = styles.PicturesOf(picture);
+    const std::string pressed = line["down"].Text(pictures.pressed);
+    if (Differs(line, before, "pic", "down", "off"))
+      button->SetPictures(picture, pressed, line["off"].Text(pictures.disabled));
+    ReadPress(*button, line["press"], !pressed.empty());
+  } else if (Differs(line, before, "pic")) {
+    image.SetPicture(picture.empty() && bar ? own == "bar" ? "bar_fill" : own : picture);
+  }
+  image.SetFit(ReadFit(line["fit"].Text()));
+  image.SetFlip(line["flip"].Text() == "x", line["flip"].Text() == "y");
+  if (Differs(line, before, "gray")) image.SetGray(line["gray"].Truth());
+}
+
+void WidgetStyler::StyleText(Text& text, const Data& line, const Data* before) const {
+  text.align = PointOf(line["align"].Text());
+  text.mostLines = int(line["lines"].Number(1));
+  text.leastSize = line["least"].Number();
+  if (Differs(line, before, "style")) text.SetStyle(styles.Lettering(line["style"].Text()));
+  if (Differs(line, before, "font")) text.SetFontSize(line["font"].Number());
+  if (Differs(line, before, "copy", "say")) Reword(text, line);
 }
 
 void WidgetStyler::Recolor(Widget& widget, const Data& line) const {

@@ -8,6 +8,8 @@
 
 class Data;
 class Faults;
+class Image;
+class Text;
 class Widget;
 
 // Gives widgets the place and the looks that their lines in the layout files describe.
@@ -27,4 +29,8 @@ public:
   std::string Word(const Data& text) const;  // "ID" or ["ID", "value of {0}", ...]
   bool KnowsText(const Data& text) const;
   void Check(const Data& line, const std::string& where, Faults& faults) const;
+
+private:
+  void StyleImage(Image& image, const Data& line, const Data* before) const;
+  void StyleText(Text& text, const Data& line, const Data* before) const;
 };

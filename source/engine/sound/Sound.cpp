@@ -42,7 +42,7 @@ struct Sound::Output {
   std::array<int, kEffects + 1> turns = {};
   bool opened = false;
 
-  // Unpacking an effect takes longer than a frame has: it is done before somebody wants to hear it.
+  // Unpacking an effect takes longer than a frame has: it is done before anybody wants to hear it.
   std::mutex mutex;  // guards the list and the clips' samples
   std::condition_variable_any hasMore;
   std::vector<AudioClip*> packed;
@@ -151,7 +151,7 @@ Sound::Voice Sound::Start(AudioClip& clip, bool loop, float volume) {
     Mix_PlayMusic(static_cast<Mix_Music*>(samples.get()), loops);
   } else {
     channel = Mix_PlayChannel(-1, static_cast<Mix_Chunk*>(samples.get()), loops);
-    if (channel < 0) return {};  // who would hear one more?
+    if (channel < 0) return {};  // all channels are busy: nobody would hear one more
   }
   const Voice voice{channel, ++output->turns[channel]};
   SetVolume(voice, volume);

@@ -22,7 +22,7 @@ private:
   double lastStart = -1;  // s on the game's clock
 };
 
-// The loudspeaker. Who wants to be heard uses a SoundSource.
+// The loudspeaker. Things that make sounds use a SoundSource.
 class Sound {
 public:
   Sound(const Assets& assets, const Clock& clock);
@@ -38,7 +38,7 @@ private:
   friend class SoundSource;
   struct Voice {
     int channel = -1;
-    int turn = 0;  // who comes after us on the channel has another one
+    int turn = 0;  // the next sound on the channel has another one
   };
   Voice Start(AudioClip& clip, bool loop, float volume);
   void Stop(Voice voice);

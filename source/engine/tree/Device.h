@@ -9,7 +9,7 @@ struct Device {
   float dotsPerInch = 160;
   int picturesPerSecond = 60;             // 60, or 30 to spare the battery; the game itself always steps 60 times
   int quality = 2;                        // of the port's picture, 1 to 3
-  bool cameBack = false;                  // from the background; who has asked sets it back
+  bool cameBack = false;                  // from the background; whoever reads it resets it
   bool toBackground = false;              // set to send the game there
   bool quits = false;                     // set to end the game
   std::string openPage;                   // set to show a web page in the browser

@@ -41,7 +41,7 @@ enum class ClaimPromoCodeResponseCode {
 };
 
 // Speaks to the game's own online service. Every answer begins with whether all went well; of two questions of one kind
-// that are under way, both answers go to who has asked last.
+// that are under way, both answers go to the last one who asked.
 class OnlineManager {
 public:
   explicit OnlineManager(WebRequestManager& web) : web(web) {}

@@ -9,7 +9,7 @@ class AdEvents {
 public:
   virtual void OnStarted() = 0;
   virtual void OnLoaded(AdsType type) = 0;
-  virtual void OnLoadFailed(AdsType type) = 0;  // some seconds after the request: who hears of it asks again at once
+  virtual void OnLoadFailed(AdsType type) = 0;  // some seconds after the request, as it is repeated at once
   virtual void OnShown(AdsType type) = 0;
   virtual void OnShowFailed(AdsType type, int error) = 0;
   virtual void OnClicked(AdsType type) = 0;

@@ -18,8 +18,8 @@ public:
   TrackingManager(Analytics& analytics, MainThread& mainThread) : analytics(analytics), mainThread(mainThread) {}
   ~TrackingManager();
 
-  // Who hears of unread answers of the support, and of every error after its report. Nobody tells where a player came
-  // from yet.
+  // Listeners for unread answers of the support, and for every error after its report. Where a player came from is not
+  // known yet.
   void Init(Object& parent, Callback<const std::string&> onReceivedConversionData,
             Callback<> onReceivedSupportNotification, Callback<> onError);
   void ApplyConsent();  // the player may change it at any time

@@ -17,6 +17,17 @@ constexpr const char* kDamaged = "save.damaged.json";
 constexpr const char* kLock = "save.lock";
 
 auto Read(const fs::path& path) { return Json::Members(File::Read(path).value_or("")); }
+
+// Keeps other copies of the game out of the folder until it is closed; -1, and an error in the log, when it cannot.
+int Lock(const fs::path& folder) {
+  const int lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  const bool isWritable = lock >= 0 && access(folder.c_str(), W_OK | X_OK) == 0;  // the lock may be older than that
+  if (isWritable && flock(lock, LOCK_EX | LOCK_NB) == 0) return lock;
+  Log::Error(isWritable ? "The game is already running with the folder " + folder.string() + "."
+                        : "The folder " + folder.string() + " cannot be written.");
+  if (lock >= 0) close(lock);
+  return -1;
+}
 }  // namespace
 
 SaveDataManager::SaveDataManager() = default;
@@ -30,15 +41,8 @@ bool SaveDataManager::Open(const fs::path& newFolder) {
   folder = newFolder;
   std::error_code error;
   fs::create_directories(folder, error);
-  lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-  if (lock < 0 || access(folder.c_str(), W_OK | X_OK) != 0) {  // an old lock may be ours where nothing else is
-    Log::Error("The folder " + folder.string() + " cannot be written.");
-    return false;
-  }
-  if (flock(lock, LOCK_EX | LOCK_NB) != 0) {
-    Log::Error("The game is already running with the folder " + folder.string() + ".");
-    return false;
-  }
+  lock = Lock(folder);
+  if (lock < 0) return false;
 
   const fs::path newestFile = folder / kFile, before = folder / kBefore;
   file = std::make_unique<KeptFile>(newestFile, before);

@@ -20,7 +20,7 @@ public:
   SaveDataManager(const SaveDataManager&) = delete;
   SaveDataManager& operator=(const SaveDataManager&) = delete;
 
-  bool Open(const std::filesystem::path& newFolder);  // false, and an error in the log, when it is not for us to write
+  bool Open(const std::filesystem::path& newFolder);  // false, with an error in the log, when we may not write there
 
   enum class Found { Nothing, Newest, VersionBefore, OnlyDamaged };
   Found WhatWasFound() const { return found; }  // when the folder was opened
@@ -71,6 +71,6 @@ std::optional<T> SaveDataManager::GetData(const std::string& key) {
   auto record = FromJson<T>(json);
   if (record) return record;
   Log::Warning("save: \"" + key + "\" holds no record");
-  SetString(key + "Unreadable", json);  // support may still mend it
+  SetString(key + "Unreadable", json);  // support may be able to repair it
   return {};
 }

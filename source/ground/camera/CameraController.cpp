@@ -112,7 +112,7 @@ void CameraController::MoveCamera() {
   if (game->activityManager->isPanning && !checkedPressState) DisableAllPressedState();
 }
 
-// What the finger has touched on its way is no tap.
+// What the finger touches on its way has not been tapped.
 void CameraController::DisableAllPressedState() {
   GetEngine().pointer.Drop(GetEngine().Port());
   checkedPressState = true;

@@ -14,7 +14,7 @@ public:
   void Init();
 
   Passenger& GetFreePassenger();                  // hidden: the caller places it, shows it and puts it on a line
-  Passenger& GetFreePassenger(Counter& counter);  // who comes to this gate
+  Passenger& GetFreePassenger(Counter& counter);  // one who comes to this gate
   void PutPassenger(Passenger& passenger);        // one that is back already stays where it is
   void PutAllPassengersBack();
   void ResetModel();     // those of the current world
@@ -28,7 +28,7 @@ public:
   int GetCurrentPassengerCount() const;
 
   int passengerCap = 60;
-  std::deque<Passenger*> poolPassenger;  // the free ones; who comes back waits at the end
+  std::deque<Passenger*> poolPassenger;  // the free ones; those that come back wait at the end
   std::vector<Passenger*> activePassenger;
 
 private:

@@ -132,15 +132,10 @@ void CounterManager::StartCounterActivity() {
   for (auto& counter : listActiveCounters) AutoSpawnPassenger(*counter);
 }
 
-void CounterManager::StartTimer(const std::shared_ptr<Timer>& timer, int64_t ms, Callback<> onFinish) {
-  timer->Set(ms, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(timer, std::move(onFinish));
-}
-
 // Nobody comes within the call: at the start of the game the train does not stand yet.
 void CounterManager::AutoSpawnPassenger(CounterItem& counter) {
   const int64_t wait = std::max<int64_t>(1, int64_t(buffMultiplySpeed * counter.passengerTime));
-  StartTimer(counter.spawnTimer, wait, {this, &CounterManager::OnPassengerDue, counter.id});
+  game->scheduleManager->StartTimer(counter.spawnTimer, wait, {this, &CounterManager::OnPassengerDue, counter.id});
 }
 
 void CounterManager::OnPassengerDue(int id) {
@@ -158,8 +153,8 @@ void CounterManager::AddPassenger(CounterItem& counter, int count) {
 
 void CounterManager::ProcessPassenger(CounterItem& counter) {
   counter.state = CounterState::Processing;
-  StartTimer(counter.timer, int64_t(counter.GetProcessTime(true) * 1000),
-             {this, &CounterManager::OnPassengerProcessed, counter.id});
+  game->scheduleManager->StartTimer(counter.timer, int64_t(counter.GetProcessTime(true) * 1000),
+                                    {this, &CounterManager::OnPassengerProcessed, counter.id});
 }
 
 // First the books, then the train: a kill in between must not carry anybody twice.

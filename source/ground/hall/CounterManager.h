@@ -18,8 +18,8 @@ struct CounterMilestone;
 struct CounterStationProgress;
 struct Timer;
 
-// The check-in hall of the current world: its gates, who comes to them, and what the player builds there. Whoever buys
-// something pays first, except with gems for a skip.
+// The check-in hall of the current world: its gates, who comes to them, and what the player builds there. Callers pay
+// before they buy anything, except for skips with gems.
 class CounterManager : public Component, public Manager {
 public:
   using Counters = std::vector<std::shared_ptr<CounterItem>>;  // by id
@@ -115,7 +115,6 @@ private:
   void SetUpGate(int index);
   void ShowManagerSilhouette(const CounterItem& counter);
   void AnnounceDeliveries();
-  void StartTimer(const std::shared_ptr<Timer>& timer, int64_t ms, Callback<> onFinish);
   void StopTimers(const Counters& counters);
   void OnPassengerDue(int id);
   void OnPassengerProcessed(int id);

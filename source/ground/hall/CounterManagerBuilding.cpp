@@ -9,6 +9,7 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
@@ -38,7 +39,8 @@ static TrackingHandler& Tracking(GameManager& game) { return *game.main->gameSup
 
 void CounterManager::StartBuildCounter(CounterItem& counter) {
   counter.buildState = BuildState::Building;
-  StartTimer(counter.buildTimer, counter.buildTime, {this, &CounterManager::OnCounterBuildFinished, counter.id});
+  game->scheduleManager->StartTimer(counter.buildTimer, counter.buildTime,
+                                    {this, &CounterManager::OnCounterBuildFinished, counter.id});
   game->soundManager->playSFX(SFX::StartBuildCounterOrRocket);
   Tracking(*game).TrackStartTimer(Station::Gate, UpgradeTimerPosition::Unlock, counter.id + 1, 0,
                                   counter.buildTime / TimeUtil::secondMS);
@@ -162,8 +164,8 @@ std::shared_ptr<Timer> CounterManager::GetExpandCounterStationTimer() const {
 
 void CounterManager::StartExpandCounterStation() {
   counterStationProgress->bigStationBuildState = BuildState::Building;
-  StartTimer(counterStationProgress->bigStationTimer, expandBuildDuration,
-             {this, &CounterManager::SetExpandStationFinished});
+  game->scheduleManager->StartTimer(counterStationProgress->bigStationTimer, expandBuildDuration,
+                                    {this, &CounterManager::SetExpandStationFinished});
   game->soundManager->playSFX(SFX::StartBuildCounterOrRocket);
   Tracking(*game).TrackStartTimer(Station::ExpandLand, UpgradeTimerPosition::Unlock, 0, 0,
                                   expandBuildDuration / TimeUtil::secondMS);

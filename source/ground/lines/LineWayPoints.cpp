@@ -87,7 +87,7 @@ void LineWayPoints::EnqueueCustomer(SceneObject& body, float speedRatio) {
   customerById[body.id] = customer;
 }
 
-// Anywhere in the room; of a few such spots that which leaves the others the most room.
+// Of a few spots anywhere in the room, the one that leaves the others the most space.
 vec3 LineWayPoints::FindFreeSpot(float height) const {
   constexpr int kTries = 20;
   const vec3 low = leftMin->WorldPosition(), high = rightMax->WorldPosition();
@@ -106,7 +106,7 @@ vec3 LineWayPoints::FindFreeSpot(float height) const {
   return best;
 }
 
-// Who leaves while all are being moved still takes that step, but nobody is in the way any more.
+// A body that leaves while all are being moved still takes that step, but is no longer in anybody's way.
 bool LineWayPoints::DequeueCustomer(int custId) {
   const auto leaving = customerById.extract(custId);
   if (!leaving) return false;
@@ -191,7 +191,7 @@ void LineWayPoints::Walk(AssignedCustomer& customer, float deltaTime) {
     entryPointIndex = sample;
 }
 
-// Whoever touches this body and stands nearer to where it goes is in its way: it waits, or makes room for those ahead.
+// A body that touches this one and stands nearer to its goal is in its way: it waits, or makes room for those ahead.
 bool LineWayPoints::IsBlocked(AssignedCustomer& customer, float deltaTime) {
   if (!canCollide || customer.collidedWith.empty()) return false;
   const vec3 at = customer.tr->WorldPosition(), target = waypoints[customer.targetWaypoint];

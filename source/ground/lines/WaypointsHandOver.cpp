@@ -1,4 +1,4 @@
-// Who comes to the head of a line goes on to the next one, or back to the pool.
+// People who reach the head of a line go on to the next one, or back to the pool.
 #include "core/startup/GameManager.h"
 #include "departures/rockets/RocketStation.h"
 #include "departures/rockets/RocketStationItem.h"
@@ -47,7 +47,7 @@ void WaypointsManager::ComeToPlatform(Passenger& passenger) {
   TransportStation& station = *game->transportStationManager->transportStationObject;
   const bool hasRoom =
       int(station.listPassenger.size()) < game->transportStationManager->transportStation->stationCapacity;
-  // Who is due in the lounge has stepped out of it already, for a train.
+  // People due in the lounge have already been taken out of it, for a train.
   const bool isDue = station.passengerToLounge > 0;
   if (isDue) --station.passengerToLounge;
   if (hasRoom && !isDue) {

@@ -5,8 +5,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Models of stations, ready to be taken, by the stage that they show. They stand as their kind wants it: who takes one
-// only hangs it somewhere.
+// Models of stations, ready to be taken, by the stage that they show. They already stand as their kind needs: whoever
+// takes one only hangs it somewhere.
 class ModelPool {
 public:
   void Fill(const std::vector<SceneObject*>& templates, Object& container, int countOfEach);

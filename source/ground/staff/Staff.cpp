@@ -5,8 +5,6 @@
 #include "core/data/AssetManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
-#include "core/startup/GameSupport.h"
-#include "core/startup/Main.h"
 #include "core/time/TimeUtil.h"
 #include "departures/rockets/RocketItem.h"
 #include "departures/rockets/RocketStationItem.h"
@@ -73,7 +71,7 @@ void Staff::Hide(bool isUnassigned) {
   ShowSilhouette(isUnassigned);
 }
 
-// With nobody to see here, nothing takes the taps that are meant for the queue behind.
+// An empty place is inactive, so that it takes no taps meant for the queue behind it.
 void Staff::ShowSilhouette(bool isShow) {
   const bool isWanted = isShow && !staffData;
   canvas->staffSilhouette->SetActive(isWanted);
@@ -117,8 +115,7 @@ void Staff::RefreshLabels() {
   canvas->buttonSkill->SetActive(staffData && !isRunning && !isResting);
   canvas->loadingBarGO->SetActive(isRunning);
   canvas->cooldownLoadingBarGO->SetActive(isResting);
-  canvas->buttonReduceCooldown->SetActive(isResting &&
-                                          game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
+  canvas->buttonReduceCooldown->SetActive(isResting && HasVideo(*game));
   if (isRunning) ShowSkill();
   if (isResting) ShowRest();
 }

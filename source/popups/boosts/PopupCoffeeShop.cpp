@@ -6,8 +6,6 @@
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/GemSkip.h"
 #include "core/startup/GameManager.h"
-#include "core/startup/GameSupport.h"
-#include "core/startup/Main.h"
 #include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
 #include "core/util/TextUtil.h"
@@ -59,7 +57,7 @@ void PopupCoffeeShop::DoUpdate(float deltaTime) {
   if (!isShowing || game->tutorialManager->running) return;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   if (coffee.GetCurrentStack() != shownStack) Refresh();  // one cup is empty
-  const bool hasVideo = game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  const bool hasVideo = HasVideo(*game);
   watchButton->SetInteractable(hasVideo && coffee.IsMultiplierAvailable());
   TweenUtil::Pause(*watchButton, !watchButton->IsInteractable());
   videoAvailable->SetActive(hasVideo);

@@ -17,6 +17,7 @@
 #include "popups/boosts/InventorySelector.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
+#include "ui/frame/Rows.h"
 #include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
 
@@ -54,16 +55,13 @@ void PopupInventory::RefreshGrid() {
   constexpr size_t kLeast = 9, kRow = 3;
   const auto& stacks = game->userData->gameplayData->inventory;
   const size_t slots = std::max(kLeast, (stacks.size() + kRow - 1) / kRow * kRow);
-  while (selectors.size() < slots) {
-    selectors.push_back(inventorySelectorPrefab->object->Copy(gridContent).Get<InventorySelector>());
-    selectors.back()->Init(*game, *this);
-  }
+  ShowRows(selectors, *inventorySelectorPrefab, slots, gridContent,
+           [this](InventorySelector& slot) { slot.Init(*game, *this); });
   for (size_t i = 0; i < selectors.size(); ++i)
     if (i < stacks.size())
       selectors[i]->SetItem(stacks[i]);
     else
       selectors[i]->SetEmpty();
-  for (size_t i = slots; i < selectors.size(); ++i) selectors[i]->object->SetActive(false);
 }
 
 void PopupInventory::UpdateItemCount() {

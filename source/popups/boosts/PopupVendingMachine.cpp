@@ -44,7 +44,7 @@ void PopupVendingMachine::DoUpdate(float) {
     ResetTimer();
   }
   if (!isShowing) return;
-  const bool hasVideo = game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  const bool hasVideo = HasVideo(*game);
   for (VendingMachineUIItem* item : vendingMachineUiItems) item->DoUpdate(hasVideo);
   textTimer->SetText(Say(CopyEnum::VENDINGMACHINE_TIMER, timerNextDay.GetString()));
 }

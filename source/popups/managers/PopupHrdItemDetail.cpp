@@ -73,7 +73,7 @@ void PopupHrdItemDetail::RefreshPost() {
 
 // A hand carries the manager off to the stations.
 void PopupHrdItemDetail::OnAssign() {
-  if (TweenUtil::isAnimating(*ButtonAssign)) return;  // the second tap of two was meant for the button before
+  if (TweenUtil::isAnimating(*ButtonAssign)) return;  // the second of two taps was meant for the last button
   SetOnUI(false);
   Play("ExitWithHand");
   StartRoutine(PickStation());

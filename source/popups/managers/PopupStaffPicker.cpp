@@ -13,6 +13,7 @@
 #include "popups/managers/StaffView.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "services/ads/AdsHandler.h"
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/Rows.h"
@@ -102,7 +103,7 @@ void PopupStaffPicker::ListOtherStations() {
   OtherStationContainer->SetActive(stations.size() > 1);
 }
 
-// The manager changes at once, so that no tap meets the one before; the pictures follow behind the window's swing.
+// The manager changes at once, so that no tap reaches the last one; the pictures follow while the window swings.
 void PopupStaffPicker::OnOtherStationSelected(int id) {
   Play(id < SelectedID ? "Right" : "Left");
   SelectedID = id;
@@ -151,7 +152,7 @@ void PopupStaffPicker::RefreshSkill() {
   ImageTimerActiveGlow->SetActive(isActive);
   TextSkillActive->SetActive(isActive);
   TextSkillCooldown->SetActive(isResting);
-  ButtonReduceCooldown->SetInteractable(StaffView::HasVideo(*game));
+  ButtonReduceCooldown->SetInteractable(HasVideo(*game));
   if (isResting) ButtonReduceCooldownText->SetText(StaffView::CooldownCut(*SelectedStaff, 2));
 
   const bool isReady = !isActive && !isResting;
@@ -161,7 +162,7 @@ void PopupStaffPicker::RefreshSkill() {
 }
 
 void PopupStaffPicker::Assign(StaffData& staff) {
-  if (TweenUtil::isAnimating(*ManagerSelected)) return;  // the second tap of two would hit whoever comes up in the list
+  if (TweenUtil::isAnimating(*ManagerSelected)) return;  // the second of two taps would hit the next in the list
   game->staffManager->AssignManager(SelectedStaff, &staff, SelectedID);
   ListFreeManagers();
   SetSelectedManagerLayout(&staff);

@@ -4,8 +4,6 @@
 
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
-#include "core/startup/GameSupport.h"
-#include "core/startup/Main.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
@@ -51,8 +49,7 @@ void PopupVIP::ShowPopup(const std::string& source) {
 }
 
 void PopupVIP::DoUpdate(float) {
-  if (isShowing && !isAnswered && !game->tutorialManager->running)
-    SetVideoAvailable(game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
+  if (isShowing && !isAnswered && !game->tutorialManager->running) SetVideoAvailable(HasVideo(*game));
 }
 
 void PopupVIP::SetVideoAvailable(bool isAvailable) {

@@ -9,8 +9,8 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
-#include "popups/managers/StaffView.h"
 #include "progression/managers/GachaManager.h"
+#include "services/ads/AdsHandler.h"
 
 void RecruitButtons::Bind(Binder& bind) {
   bind("ButtonGachaGold", gold.button);
@@ -37,7 +37,7 @@ void RecruitButtons::ShowPrices(const GameManager& game) {
 
 void RecruitButtons::Refresh(const GameManager& game) {
   const PlayerData& player = *game.userData->gameplayData;
-  const bool hasVideo = StaffView::HasVideo(game);
+  const bool hasVideo = HasVideo(game);
   const bool isGoldFree = game.gachaManager->IsFreeGoldGachaAvailable();
   const bool isSilverFree = game.gachaManager->IsFreeSilverGachaAvailable();
   const int64_t untilGold = player.goldGachaTimer->remaining;

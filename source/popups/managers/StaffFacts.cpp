@@ -30,6 +30,6 @@ std::string StaffFacts::Long(const StaffData& staff, ManagerEffect effect, doubl
 
 std::string StaffFacts::Exact(const StaffData&, ManagerEffect effect, double value) {
   const bool isLess = effect == ManagerEffect::ReduceProcessSpeed || effect == ManagerEffect::ReduceUpgradePrice;
-  constexpr int kPlaces = 13;  // all that such a number can hold
+  constexpr int kPlaces = 2;  // more would be too small to read
   return Format(isLess ? "<color=#ff0000>-{0}%</color>" : "<color=#2fa100>+{0}%</color>", Util::Round(value, kPlaces));
 }

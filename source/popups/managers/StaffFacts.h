@@ -21,7 +21,7 @@ public:
   // Ways to say what a skill does.
   static std::string Short(const StaffData& staff, ManagerEffect effect, double value);  // "-29.8%"
   static std::string Long(const StaffData& staff, ManagerEffect effect, double value);   // "-29.8% Travel Time"
-  static std::string Exact(const StaffData& staff, ManagerEffect effect, double value);  // with all its places
+  static std::string Exact(const StaffData& staff, ManagerEffect effect, double value);  // "-29.85%"
 
 private:
   Text *LevelText = nullptr, *ExpText = nullptr;

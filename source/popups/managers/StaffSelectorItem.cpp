@@ -7,6 +7,7 @@
 #include "popups/managers/PopupStaffPicker.h"
 #include "popups/managers/StaffView.h"
 #include "progression/managers/StaffData.h"
+#include "services/ads/AdsHandler.h"
 #include "ui/frame/UIManager.h"
 
 BIND(StaffSelectorItem, Component, card, TimerText, TimerReductionText, ButtonSelectText, LevelOutline, ImageFillActive,
@@ -31,7 +32,7 @@ void StaffSelectorItem::OnFrame() {
   InfoStateCooldown->SetActive(isResting);
   ButtonReduceCooldown->SetActive(isResting);
   if (!isResting) return;
-  ButtonReduceCooldown->SetInteractable(StaffView::HasVideo(*game));
+  ButtonReduceCooldown->SetInteractable(HasVideo(*game));
   TimerReductionText->SetText(StaffView::CooldownCut(*staffData, 1));
 }
 

@@ -3,8 +3,6 @@
 #include "core/data/AssetManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
-#include "core/startup/GameSupport.h"
-#include "core/startup/Main.h"
 #include "core/time/TimeUtil.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationManager.h"
@@ -53,10 +51,6 @@ void StaffView::ShowSkillTime(const StaffData& staff, Text& time, Bar& active, B
   active.SetActive(!isResting);
   cooldown.SetActive(isResting);
   (isResting ? cooldown : active).SetValue(isResting ? 1 - share : share);
-}
-
-bool StaffView::HasVideo(const GameManager& game) {
-  return game.main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
 }
 
 std::string StaffView::CooldownCut(const StaffData& staff, int units) {

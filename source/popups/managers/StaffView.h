@@ -35,7 +35,6 @@ void ShowSkill(const GameManager& game, ManagerEffect effect, const std::string&
 void ShowSkillTime(const StaffData& staff, Text& time, Bar& active, Bar& cooldown);
 
 // A video shortens the rest.
-bool HasVideo(const GameManager& game);
 std::string CooldownCut(const StaffData& staff, int units);  // "-10m"
 void ReduceCooldown(GameManager& game, const StaffData& staff);
 

@@ -78,7 +78,7 @@ void PopupOfflineEarning::Init(UIManager& root) {
 void PopupOfflineEarning::DoUpdate(float) {
   if (!isShowing) return;
   const GameSupport& support = *game->main->gameSupport;
-  const bool hasVideo = support.adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+  const bool hasVideo = HasVideo(*game);
   const Sheet sheet = CurrentSheet();
   sheet.watchVideo->SetInteractable(hasVideo);
   sheet.available->SetActive(hasVideo);
@@ -108,35 +108,17 @@ static CopyEnum Title(int world) {
 static std::string MaxHours(int64_t seconds) { return TextUtil::ToUpper(Say(CopyEnum::TIME_MAX_HOUR, seconds / 3600)); }
 
 void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool updateValueOnly) {
-  constexpr float kLeastHeight = 50;  // of the filling
   const PlayerData& player = *game->userData->gameplayData;
   const OfflineEarningConfig& config = game->main->gameConfig->offlineEarningConfig;
   const bool isUpgraded = player.offlineEarningDurationCap > 0;
-  const int64_t cap = isUpgraded ? player.offlineEarningDurationCap : config.durationCap;  // s
-  const bool isFull = offlineTime >= cap * TimeUtil::secondMS;
-  const double shown = Util::Round(newEarning, 2);
+  const int64_t cap = (isUpgraded ? player.offlineEarningDurationCap : config.durationCap) * TimeUtil::secondMS;
+  const bool isFull = offlineTime >= cap;
   earning = newEarning;
   bonusEarning = earning * config.multiplierWatchVideo - earning;
-  doubleEarning = Util::Round(shown + bonusEarning, 2);
+  doubleEarning = Util::Round(Util::Round(earning, 2) + bonusEarning, 2);
 
   titleText->SetText(Say(Title(player.currentWorld)));
-  const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
-  const Color color = bonus > 0 ? colorTextIncreased : colorTextNormal;
-  for (const Sheet& sheet : Sheets()) {
-    sheet.multiplier->SetText(TextUtil::ToUpper(Say(CopyEnum::OFFLINEEARNING_BUTTON, config.multiplierWatchVideo)));
-    sheet.earning->SetText(TextUtil::Coin4Formatter(Util::CurrencyToString(shown), game->IS_IN_EVENT_WORLD));
-    sheet.desc->SetText(Say(isFull ? CopyEnum::OFFLINEEARNING_VAULT : CopyEnum::OFFLINEEARNING_DESC,
-                            TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
-    sheet.capMax->SetText(MaxHours(cap));
-    sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
-    const float share = float(offlineTime) / float(cap * TimeUtil::secondMS);
-    const float height = (sheet.progress->Size().y - sheet.foot) * share;
-    sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
-    sheet.bonus->SetActive(bonus > 0);
-    sheet.bonusEffect->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));
-    for (Text* amount : {sheet.earning, sheet.doubleEarn}) amount->SetColor(color);
-  }
-  iapEarningText->SetColor(color);
+  ShowAmounts(offlineTime, cap);
   defaultLayout->SetActive(!isUpgraded);
   upgradedLayout->SetActive(isUpgraded);
 
@@ -148,6 +130,28 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   if (ownsPack || !isFull || !game->featureManager->IsFeatureUnlocked(Feature::Store)) return;
   DrawAttentionToPack();
   if (isOnEarth) ++GamePlayData(*game).user_offlineUpgrade_appearOfferPopUp;
+}
+
+void PopupOfflineEarning::ShowAmounts(int64_t offlineTime, int64_t cap) {
+  constexpr float kLeastHeight = 50;  // of the filling
+  const float factor = game->main->gameConfig->offlineEarningConfig.multiplierWatchVideo;
+  const float bonus = game->permanentBoosterManager->GetPower(PermanentBoosterType::OfflineEarningUpgrade);
+  const Color color = bonus > 0 ? colorTextIncreased : colorTextNormal;
+  const std::string amount = Util::CurrencyToString(Util::Round(earning, 2));
+  for (const Sheet& sheet : Sheets()) {
+    sheet.multiplier->SetText(TextUtil::ToUpper(Say(CopyEnum::OFFLINEEARNING_BUTTON, factor)));
+    sheet.earning->SetText(TextUtil::Coin4Formatter(amount, game->IS_IN_EVENT_WORLD));
+    sheet.desc->SetText(Say(offlineTime >= cap ? CopyEnum::OFFLINEEARNING_VAULT : CopyEnum::OFFLINEEARNING_DESC,
+                            TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
+    sheet.capMax->SetText(MaxHours(cap / TimeUtil::secondMS));
+    sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
+    const float height = (sheet.progress->Size().y - sheet.foot) * float(offlineTime) / float(cap);
+    sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
+    sheet.bonus->SetActive(bonus > 0);
+    sheet.bonusEffect->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));
+    for (Text* text : {sheet.earning, sheet.doubleEarn}) text->SetColor(color);
+  }
+  iapEarningText->SetColor(color);
 }
 
 void PopupOfflineEarning::DrawAttentionToPack() {
@@ -201,6 +205,7 @@ void PopupOfflineEarning::OnPurchaseFinished(IAPType bought, bool success) {
 // ---- the video, and the way out
 
 void PopupOfflineEarning::OnWatchVideoPressed(const char* placement) {
+  if (emptying.IsPlaying()) return;  // it is about to close, and would forget what the video earns
   game->main->gameSupport->adsHandler->ShowRewardedVideo(
       placement, [this] { isGiveRewardDoubleEarning = false; }, [this] { isGiveRewardDoubleEarning = true; },
       {this, &PopupOfflineEarning::OnGiveRewardVideoAds});
@@ -212,7 +217,7 @@ static float BonusOf(const EarningManager& earnings) {
 }
 
 void PopupOfflineEarning::OnGiveRewardVideoAds() {
-  if (!std::exchange(isGiveRewardDoubleEarning, false)) return;
+  if (!std::exchange(isGiveRewardDoubleEarning, false) || !isShowing) return;
   game->activityManager->AddMoney(bonusEarning, true);
   const vec2 at = CurrentSheet().progress->ScreenPosition();
   uiManager->ShowToast("+" + Util::CurrencyToString(doubleEarning), Toast::BIGGER, Toast::GREEN, at, {}, false,

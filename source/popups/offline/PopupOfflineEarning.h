@@ -44,6 +44,7 @@ private:
   std::array<Sheet, 2> Sheets() const;
   Sheet CurrentSheet() const;
 
+  void ShowAmounts(int64_t offlineTime, int64_t cap);  // ms
   void OnWatchVideoPressed(const char* placement);
   void OnGiveRewardVideoAds();
   void DrawAttentionToPack();

@@ -67,10 +67,6 @@ void ExplorationPage::DoUpdate() {
   UpdateSkipExplorationButton();
 }
 
-bool ExplorationPage::HasVideo() const {
-  return game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
-}
-
 // ---- what it shows
 
 void ExplorationPage::RefreshShownScreen() {
@@ -106,7 +102,7 @@ void ExplorationPage::UpdateEntry(ExplorationLength place, const Exploration& ex
 }
 
 void ExplorationPage::UpdateResetButton() {
-  resetButton->SetInteractable(HasVideo() || !game->userData->gameplayData->explorationItem->hasReseted);
+  resetButton->SetInteractable(HasVideo(*game) || !game->userData->gameplayData->explorationItem->hasReseted);
 }
 
 static std::string TitleOf(const Exploration& sent) {
@@ -141,7 +137,7 @@ bool ExplorationPage::IsSkipFree() const {
 
 void ExplorationPage::UpdateSkipExplorationButton() {
   const bool isFree = IsSkipFree(), isForGems = game->main->gameConfig->generalConfig.explorationSkipUseGems;
-  const bool hasVideo = HasVideo(), canSkip = isFree || isForGems || hasVideo;
+  const bool hasVideo = HasVideo(*game), canSkip = isFree || isForGems || hasVideo;
   ongoingExplorationSkipTutorialText->SetActive(isFree);
   skipAmmountText->SetActive(!isFree);
   skipOngoingExplorationGem->SetActive(!isFree && isForGems);
@@ -229,8 +225,7 @@ void ExplorationPage::SkipExploration() {
 }
 
 void ExplorationPage::SkipExplorationWithGem() {
-  if (!game->activityManager->BuyWithGems(manager->GetSkipCost(), "Time Cut Duration for Expedition"))
-    return GemSkip::ShowStore(*game);
+  if (!GemSkip::Pay(*game, manager->GetSkipCost(), "Time Cut Duration for Expedition")) return;
   manager->SkipTimeCurrentExploration(true);
   game->soundManager->playSFX(SFX::GetCrystal);
   game->AutoSaveCloud();

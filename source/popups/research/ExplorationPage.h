@@ -51,7 +51,6 @@ private:
   Routine PlaySFXExploring(float delay);
   Routine AnimateDynamicText();
 
-  bool HasVideo() const;
   bool IsSkipFree() const;  // while the guide shows it
 
   GameManager* game = nullptr;

@@ -243,8 +243,7 @@ void PopupPlanetDetail::FinishBuildPressed() {
 void PopupPlanetDetail::BuyFinishBuildWithGem() {
   const Timer& build = *World().buildTimer;
   if (build.remaining <= 0) return;  // it has ended while the question was open
-  if (!game->activityManager->BuyWithGems(GemSkip::GetPrice(*game, build), "instant unlock world"))
-    return GemSkip::ShowStore(*game);
+  if (!GemSkip::Pay(*game, GemSkip::GetPrice(*game, build), "instant unlock world")) return;
   game->worldManager->FinishBuildingOnWorld(worldIndex);
   game->uiManager->ShowLostCrystalParticle(buttonFinishBuild->ScreenPosition());
   game->AutoSaveCloud();

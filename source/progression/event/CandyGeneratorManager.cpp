@@ -32,7 +32,7 @@
 
 using UpgradeState = CandyGeneratorUpgradeTimerState;
 
-// With its clocks: that of the machine, and the copy for the displays of other worlds.
+// A booster with its two timers: that of the machine, and a copy for the displays of other worlds.
 struct CandyGeneratorManager::Booster {
   std::shared_ptr<BoosterItem> item;
   std::shared_ptr<Timer> timer, copy;
@@ -79,6 +79,7 @@ void CandyGeneratorManager::AddCandy(CandyType type, int count) {
   if (type == CandyType::Red) event.candyA += count;
   if (type == CandyType::Green) event.candyB += count;
   if (type == CandyType::Blue) event.candyC += count;
+  game->researchManager->ShowAvailable();
 }
 
 void CandyGeneratorManager::ClaimCandies() {
@@ -91,7 +92,6 @@ void CandyGeneratorManager::ClaimCandies() {
     game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::CollectCandy, total);
   }
   if (GetCandyGeneratorTimeRemaining() == 0) StartCandyGenerator();
-  game->researchManager->ShowAvailable();
   ShowProduction();
   game->uiManager->hud->SetButtonNotifCollectCandy(false);
 }
@@ -134,9 +134,9 @@ int64_t CandyGeneratorManager::GetCandyGeneratorTimeRemaining() const {
 
 void CandyGeneratorManager::StartCandyGenerator() {
   if (IsFull()) return;
-  const auto& timer = candyGeneratorData().candyGeneratorTimer;
-  timer->Set(int64_t(float(Row().produceTime) / SpeedPower()), game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(timer, {this, &CandyGeneratorManager::OnCandyProduceFinish});
+  game->scheduleManager->StartTimer(candyGeneratorData().candyGeneratorTimer,
+                                    int64_t(float(Row().produceTime) / SpeedPower()),
+                                    {this, &CandyGeneratorManager::OnCandyProduceFinish});
 }
 
 void CandyGeneratorManager::StopCandyGenerator() {
@@ -166,6 +166,7 @@ void CandyGeneratorManager::ShowProduction() {
 void CandyGeneratorManager::OnEnterEventWorld() {
   CalculateOfflineCandyGenerated();
   ResumeBoosters();
+  if (IsFull()) EmptyTimer();  // its booster may have ended in the middle of a candy
   game->uiManager->hud->SetButtonNotifCollectCandy(IsFull());
 }
 
@@ -196,7 +197,7 @@ static void LogCandy(int inJar, int produced, int capacity) {
   Log::Message(Format("-- Max Candy Capacity = {0}", capacity));
 }
 
-// Leaves the last candy that finds room, and the one that is under way, to the production.
+// The last candy that fits, and the one that is being made, are left to the normal production.
 void CandyGeneratorManager::CalculateOfflineCandyGenerated() {
   CandyGeneratorData& data = candyGeneratorData();
   const TimeManager& clock = *game->timeManager;
@@ -263,10 +264,7 @@ bool CandyGeneratorManager::AutoFinishGeneratorUpgradeTimer() {
   const CandyGeneratorData& data = candyGeneratorData();
   if (data.upgradeTimerState != UpgradeState::Active) return false;
   const int price = GemSkip::GetPrice(*game, *data.upgradeTimer);
-  if (!game->activityManager->BuyWithGems(price, "Upgrade Candy Generator Auto Finish")) {
-    GemSkip::ShowStore(*game);
-    return false;
-  }
+  if (!GemSkip::Pay(*game, price, "Upgrade Candy Generator Auto Finish")) return false;
   GemSkip::Finish(*game, data.upgradeTimer);
   return ClaimGenerateUpgrade(true);
 }
@@ -330,14 +328,9 @@ void CandyGeneratorManager::ShowBoosters() {
 bool CandyGeneratorManager::Purchase(const Booster& booster, bool isFree) {
   if (booster.timer->remaining > 0) return false;
   const BoosterData& data = booster.item->baseData;
-  if (!isFree && !game->activityManager->BuyWithGems(data.GetPrice(), booster.source)) {
-    GemSkip::ShowStore(*game);
-    return false;
-  }
-  const TimeManager& clock = *game->timeManager;
-  for (Timer* timer : {booster.timer.get(), booster.copy.get()}) timer->Set(data.duration, clock.now, clock);
-  game->scheduleManager->RegisterTimer(booster.timer, booster.onEnd);
-  game->scheduleManager->RegisterTimer(booster.copy, {});
+  if (!isFree && !GemSkip::Pay(*game, data.GetPrice(), booster.source)) return false;
+  game->scheduleManager->StartTimer(booster.timer, data.duration, booster.onEnd);
+  game->scheduleManager->StartTimer(booster.copy, data.duration, {});
   game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::UseBooster, 1);
   game->uiManager->ShowBoosterIcon(booster.item, true);
   game->soundManager->playSFX(SoundManager::SFX::UseBooster);

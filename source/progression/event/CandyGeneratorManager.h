@@ -27,7 +27,7 @@ public:
   void AddCandy(CandyType type, int count);  // to those that the player owns
   void ProduceCandy(CandyType type);         // one more in the jar
 
-  // Each says whether it did; those that cost gems show the store to who has not enough.
+  // Each says whether it succeeded; those that cost gems open the store when there are not enough.
   bool UpgradeGenerator();                         // orders the next level for the event's money
   bool AutoFinishGeneratorUpgradeTimer();          // for gems
   bool ClaimGenerateUpgrade(bool isSkipWithGems);  // installs what has been delivered
@@ -37,7 +37,7 @@ public:
   int64_t GetCandyGeneratorTimeRemaining() const;  // ms to the next candy; 0: none is made
   int GetTotalProducedCandies() const;             // in the jar
   int GetCurrentProducedCandy() const { return GetTotalProducedCandies(); }
-  bool IsClaimCandyType(CandyType type) const;  // some of it are in the jar
+  bool IsClaimCandyType(CandyType type) const;  // some of this colour are in the jar
   int GetCandyMaxCapacity() const;              // of the jar, with its booster
   int GetMaxCapacity() const { return GetCandyMaxCapacity(); }
   const CandyGeneratorDB* GetCandyDbData(int level) const;  // none outside the table

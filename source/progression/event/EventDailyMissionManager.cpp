@@ -33,9 +33,7 @@ void EventDailyMissionManager::Init() {
 }
 
 void EventDailyMissionManager::StartResetTimer() {
-  if (resetTimer) game->scheduleManager->UnregisterTimer(resetTimer);
-  resetTimer = std::make_shared<Timer>(TimeUtil::UntilMidnight(game->timeManager->now), *game->timeManager);
-  game->scheduleManager->RegisterTimer(resetTimer, {this, &EventDailyMissionManager::ResetDailyMission});
+  game->scheduleManager->AwaitMidnight(resetTimer, {this, &EventDailyMissionManager::ResetDailyMission});
 }
 
 void EventDailyMissionManager::ResetDailyMission() {

@@ -10,7 +10,6 @@
 #include "core/startup/Main.h"
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
-#include "core/time/TimeUtil.h"
 #include "core/time/TriggerQueue.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
@@ -118,6 +117,7 @@ void EventWorldManager::StartEvent() {
 }
 
 void EventWorldManager::Reset() {
+  StopIntro();
   RefreshJoined();
   if (!hasInitManager) return;
   game->eventMilestoneManager->Init();
@@ -222,7 +222,7 @@ void EventWorldManager::FinishEvent() {
   EndBoosters();
 }
 
-// The passengers of the time away have won their prizes, too.
+// Passengers carried during the time away count towards the prizes, too.
 void EventWorldManager::ShowEnd() {
   if (IsSettled()) return;
   game->eventMilestoneManager->CheckMilestone();
@@ -237,7 +237,7 @@ void EventWorldManager::FreeManagers() {
   }
 }
 
-// Those who wait for them hear of it at the next look at the clocks.
+// The schedule notices at its next pass, and calls back.
 void EventWorldManager::EndBoosters() {
   const CandyGeneratorData& generator = *Event()->candyGeneratorData;
   const EventWorldProgress& saved = *game->userData->gameplayData->eventWorldProgress;
@@ -264,9 +264,7 @@ void EventWorldManager::ExitFromEvent() {
 
 // Until then the boosters of this one can be changed into gems.
 void EventWorldManager::LookForNextTomorrow() {
-  if (midnight) game->scheduleManager->UnregisterTimer(midnight);
-  midnight = std::make_shared<Timer>(TimeUtil::UntilMidnight(game->timeManager->now), *game->timeManager);
-  game->scheduleManager->RegisterTimer(midnight, [this] {
+  game->scheduleManager->AwaitMidnight(midnight, [this] {
     if (state != EventWorldState::Finish) return;
     KVX.Firebase->FetchOnlineConfig();
     LookForNextTomorrow();
@@ -343,7 +341,7 @@ bool EventWorldManager::IsEventCleared() const {
 
 // ---- answers
 
-// Only whose first port runs by itself hears of the event. Inside, the way back stays open whatever happens.
+// The event is announced once the first port runs by itself. Inside, the way back always stays open.
 bool EventWorldManager::IsShowEventHUD() const {
   if (game->IS_IN_EVENT_WORLD) return true;
   if (!game->main->gameConfig->eventWorldConfig.showHUD) return false;

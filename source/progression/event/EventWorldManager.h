@@ -29,7 +29,7 @@ public:
 
   void FinishEvent();                              // its time is up
   void ExitFromEvent();                            // the player has all prizes and leaves for good
-  void BeginNext(const EventWorldConfig& config);  // for who leaves the game open
+  void BeginNext(const EventWorldConfig& config);  // for a game that stays open after the last one
 
   void AddTransportedPassenger(int count);
   void UpdatePassengerPerSec();

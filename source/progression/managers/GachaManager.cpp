@@ -99,7 +99,7 @@ void GachaManager::RollGacha(GachaType type, bool isReroll, bool freeReward) {
     GemSkip::ShowStore(*game);
 }
 
-// The payment and those who were drawn reach the file together.
+// The payment and the managers drawn reach the file together.
 void GachaManager::OnGachaSuccess(GachaType type, bool isReroll, bool isFromAds) {
   PlayerData& player = *game->userData->gameplayData;
   if (!isReroll) AssignGachaQueueData();
@@ -155,7 +155,7 @@ ManagerRarity GachaManager::GetManagerRarity(ChanceRate rate) const {
                                     : ManagerRarity::Normal;
 }
 
-// With nobody left of that rarity, one of the next lower, or else of the next higher one: who has paid gets somebody.
+// With nobody left of that rarity, the next lower one, or else the next higher: a roll always brings somebody.
 StaffData* GachaManager::SelectStaffRandomlyFromList(const std::vector<StaffData*>& candidates,
                                                      ManagerRarity wanted) const {
   std::vector<StaffData*> found;
@@ -195,7 +195,7 @@ bool GachaManager::IsFreeGachaAvailable(GachaType type) const {
   return (game->userData->gameplayData.get()->*FreeRollOf(type).timer)->Refresh(*game->timeManager);
 }
 
-// Nobody waits any more for what another save has promised.
+// Timers of another save are dropped first.
 void GachaManager::InitializeFreeGachaTimer() {
   for (auto& timer : awaited) game->scheduleManager->UnregisterTimer(std::exchange(timer, nullptr));
   if (!game->featureManager->IsFeatureUnlocked(Feature::SpecialManager) ||

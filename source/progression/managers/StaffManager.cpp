@@ -28,7 +28,7 @@ void StaffManager::Init() {
   Reset();
 }
 
-// Who is no longer in the table is dropped from the save, who is new there begins at level 0.
+// Managers who have left the table are dropped from the save, new ones begin at level 0.
 void StaffManager::Reset() {
   const auto& saved = game->userData->gameplayData->staffProgress->staffSaveData;
   newStaffData.clear();

@@ -25,7 +25,7 @@ int MissionData::GetDemanded() const {
   return isYesOrNo ? 1 : Util::Truncate<int>(dbData.requirementValue);
 }
 
-// An automated train shows only when it is done.
+// An automated train shows no progress before it is done.
 double MissionData::GetCurrentProgressValue() const {
   const bool isTrain = dbData.requirementTarget == Target::Train;
   return dbData.requirementType == Type::BuyStationAuto && isTrain ? 0 : GetReached();

@@ -5,7 +5,7 @@
 #include "core/startup/Manager.h"
 #include "progression/modifiers/BuffTimer.h"
 
-// Knows every bonus that is at work and tells those whom it concerns. It saves nothing: who gives a bonus restores it.
+// Knows every bonus that is at work and tells those whom it concerns. It saves nothing: the giver restores a bonus.
 class BuffManager : public Manager {
 public:
   void Init() { Reset(); }

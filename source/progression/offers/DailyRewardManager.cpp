@@ -65,8 +65,7 @@ void DailyRewardManager::RefreshReward() {
     if (progress.rewardList.empty()) GenerateCycle();
   }
   progress.lastRefreshTime = now;
-  timer->Set(TimeUtil::dayMS - now % TimeUtil::dayMS, now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(timer, {this, &DailyRewardManager::RefreshReward});
+  game->scheduleManager->StartTimer(timer, TimeUtil::UntilMidnight(now), {this, &DailyRewardManager::RefreshReward});
   ++GamePlayData(*game).user_getOffer_freeRewardStore;
   ShowOffer();
 }

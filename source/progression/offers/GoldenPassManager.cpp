@@ -87,9 +87,7 @@ void GoldenPassManager::TrackTapOfferGoldenPass(GoldenPassTarget target) {
   game->main->gameSupport->trackingHandler->TrackTapOfferGoldenTicket(target);
 }
 
-bool GoldenPassManager::IsVideoReady() const {
-  return game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
-}
+bool GoldenPassManager::IsVideoReady() const { return HasVideo(*game); }
 
 void GoldenPassManager::StopTimer() { timeRemaining = 0; }
 
@@ -100,9 +98,7 @@ void GoldenPassManager::ShowAd() {
 
 // A paid ticket that nobody has used when the offer ends is lost.
 void GoldenPassManager::PayGem() {
-  const int price = Config().gemsPrice;
-  if (!game->activityManager->IsGemsSufficient(price)) return GemSkip::ShowStore(*game);
-  if (!game->activityManager->BuyWithGems(price, "Golden Ticket")) return;
+  if (!GemSkip::Pay(*game, Config().gemsPrice, "Golden Ticket")) return;
   ActivateGoldenPass();
   game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
   game->AutoSaveCloud();

@@ -91,10 +91,10 @@ void VIPManager::SetupTimer() {
 void VIPManager::StartTimer() {
   active = game->earningManager->GetEarningPerSecond() > 0;
   if (!active) return;
-  Timer& timer = *progress->timer;
-  const int64_t wait = timer.remaining > 0 ? timer.remaining : Config().afterDismissTrigger * TimeUtil::secondMS;
-  timer.Set(wait, game->timeManager->now, *game->timeManager);
-  game->scheduleManager->RegisterTimer(progress->timer, {this, &VIPManager::ShowVIP});
+  const int64_t left = progress->timer->remaining;
+  game->scheduleManager->StartTimer(progress->timer,
+                                    left > 0 ? left : Config().afterDismissTrigger * TimeUtil::secondMS,
+                                    {this, &VIPManager::ShowVIP});
 }
 
 void VIPManager::StopTimer() {
@@ -191,10 +191,10 @@ void VIPManager::ClaimReward(Callback<> onRewardedCallback) {
     GetVIPReward();
     onRewardedCallback();
   };
-  if (game->tutorialManager->running)
-    pay();
-  else
-    game->main->gameSupport->adsHandler->ShowVideoForReward("VIP", pay);
+  if (game->tutorialManager->running) return pay();
+  game->main->gameSupport->adsHandler->ShowVideoForReward("VIP", [this, pay] {
+    if (progress->isAvailable) pay();  // else she was sent away just before the video began
+  });
 }
 
 void VIPManager::DeclineOffer() {

@@ -130,9 +130,7 @@ void ExplorationManager::StartDay() {
 }
 
 void ExplorationManager::scheduleReset() {
-  game->scheduleManager->UnregisterTimer(resetTimer);
-  resetTimer = std::make_shared<Timer>(TimeUtil::UntilMidnight(game->timeManager->now), *game->timeManager);
-  game->scheduleManager->RegisterTimer(resetTimer, {this, &ExplorationManager::OnNewDay});
+  game->scheduleManager->AwaitMidnight(resetTimer, {this, &ExplorationManager::OnNewDay});
 }
 
 void ExplorationManager::OnNewDay() {

@@ -61,7 +61,7 @@ void PopupCloudLoadDataOffer::OnAcceptOfferProceed() {
   ClosePopup(true);
 }
 
-// Saved at once: who leaves right now would be asked about his own copy.
+// Saved at once: a player who left right now would be asked about their own copy.
 void PopupCloudLoadDataOffer::OnFirstGooglePlayLoginFinish() {
   if (!std::exchange(game->userData->isFirstLoadGooglePlay, false)) return;
   game->main->Save();

@@ -13,6 +13,10 @@
 
 static TrackingHandler& Tracking(const GameManager& game) { return *game.main->gameSupport->trackingHandler; }
 
+bool HasVideo(const GameManager& game) {
+  return game.main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo);
+}
+
 void AdsHandler::Init() {
   KVX.Ads->Init({this, &AdsHandler::OnAdsInitialized}, {this, &AdsHandler::OnRewardedVideoRequested},
                 {this, &AdsHandler::OnRewardedVideoClicked}, {this, &AdsHandler::OnAdsComplete});
@@ -81,7 +85,7 @@ void AdsHandler::OnRewardedVideoRequested() { Tracking(*game).TrackEvent(Trackin
 void AdsHandler::OnRewardedVideoClicked() { Tracking(*game).TrackEvent(TrackingType::RewardedVideoClicked, ""); }
 
 void AdsHandler::OnAdsComplete(bool loaded, AdsType type) {
-  if (loaded && type == AdsType::Banner) SetBannerVisibility(true);  // only who wants it has asked for it
+  if (loaded && type == AdsType::Banner) SetBannerVisibility(true);  // it is only loaded where it is wanted
   if (type == AdsType::RewardedVideo)
     Tracking(*game).TrackEvent(loaded ? TrackingType::RewardedVideoSuccess : TrackingType::RewardedVideoFailed, "");
 }

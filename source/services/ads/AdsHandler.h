@@ -15,8 +15,8 @@ public:
 
   bool IsAdsAvailable(AdsType type) const;
   bool IsShowingAds() const;
-  // Without a video nothing happens, and with one that does not play nobody hears of it. The reward comes before the
-  // end of the video, and not at all when the player leaves early.
+  // Does nothing without a video, and never calls back when one fails to play. The reward comes before its end, and not
+  // at all when the player leaves early.
   void ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward, Callback<> onClose);
   void ShowVideoForReward(const std::string& placement, Callback<> onEarned);  // once it has closed
   void ShowInterstitial();
@@ -46,3 +46,5 @@ private:
   std::string rewardedVideoSource;
   bool skipVideo = false;  // every video succeeds at once
 };
+
+bool HasVideo(const GameManager& game);  // one is ready to be watched for a reward

@@ -30,7 +30,7 @@ struct VIPItem;
 class TrackingHandler : public Manager {
 public:
   void Init();          // with what was counted before
-  void InitTracking();  // as soon as there is anybody to tell
+  void InitTracking();  // as soon as the analytics listen
   void Update(float dt);
 
   // Sessions.

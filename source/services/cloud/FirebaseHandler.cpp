@@ -31,7 +31,7 @@ FirebaseHandler::Texts FirebaseHandler::RemoteValues() const {
   return values;
 }
 
-// What is no longer configured from afar goes back to its built-in value. In a running game only a new event counts.
+// Values that are no longer configured remotely go back to the built-in ones. A running game only takes a new event.
 void FirebaseHandler::OnOnlineConfigRetrieved() {
   GameConfig config;
   config.Take(RemoteValues());

@@ -15,7 +15,7 @@ public:
   void SaveCacheConfig(const GameConfig& config);
   void RequestPushNotifPermission();
 
-  // Without a connection or an account these do nothing, and nobody hears of it.
+  // Without a connection or an account these silently do nothing.
   void UploadCloudSave(const std::string& userData, const std::string& previewData);
   void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
   void DownloadCloudSave();  // this one fails at once then: the player waits for it

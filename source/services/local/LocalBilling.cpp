@@ -27,8 +27,8 @@ static SheetPurchase::Offer Describe(const IAPConfig& product) {
   };
   static constexpr Pack kPacks[] = {
       {IAPType::IAPOfflineEarning, PACK_OFFLINE_EARNING_TITLE, PACK_OFFLINE_EARNING_DESC, "offline_vault"},
-      {IAPType::IAPStarterPack, PACK_STARTER_HEADER, PACK_STARTER_DESC, "inventory_suitcase"},
-      {IAPType::IAPStarterPack2, PACK_STARTER2_HEADER, PACK_STARTER2_DESC, "inventory_suitcase"},
+      {IAPType::IAPStarterPack, PACK_STARTER_HEADER, PACK_STARTER_DESC, "icon_hud_inventory"},
+      {IAPType::IAPStarterPack2, PACK_STARTER2_HEADER, PACK_STARTER2_DESC, "icon_hud_inventory"},
       {IAPType::IAPMarsPack, PACK_MARS_TITLE, PACK_STARTER_DESC, "map_port_1"},
       {IAPType::IAPEventStarterPack1, PACK_EVENT_TITLE, PACK_EVENT_POPUP_BUBBLE_TEXT, "pack_jar"},
       {IAPType::IAPEventStarterPack2, PACK_EVENT_TITLE, PACK_EVENT_POPUP_BUBBLE_TEXT, "pack_bag"},
@@ -49,7 +49,7 @@ static auto Find(const std::vector<IAPConfig>& shelf, const std::string& id) {
                               [&id](auto& product) { return product.defaultId == id || product.discountId == id; });
 }
 
-// Ready at once: who has just signed in may buy in the same moment.
+// Ready at once: a player who has just signed in may buy in the same moment.
 void LocalBilling::Start(const std::vector<IAPProduct>& products, BillingEvents& receiver) {
   events = &receiver;
   if (!home.CanDo("startStore")) return events->OnInitializeFailed(0, "");

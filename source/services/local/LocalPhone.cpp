@@ -106,7 +106,7 @@ void LocalPhone::ShowAchievement() {
   home.OpenSheet<SheetAlert>().Show("Achievements", "There are none on this device.", {});
 }
 
-// Whoever has signed out is asked first.
+// A player who has signed out is asked first.
 void LocalPhone::SignInToPlatformService(bool silent) {
   if (!LocalHome::Read(home.folder, kSignedOut))
     home.Answer([this] { OnSignIn(home.CanDo("signIn")); });

@@ -32,7 +32,7 @@ public:
 
 private:
   bool IsOnline() const;
-  bool CanAsk() const;  // tells who is not logged in
+  bool CanAsk() const;  // tells players who are not logged in
   void OnInitComplete(bool isLoggedIn, const std::string& userId);
   void OnLoginComplete(bool success, const std::string& userId);
   void ProcessLogin(const std::string& userId);

@@ -3,9 +3,6 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
-#include "core/time/TimeUtil.h"
-#include "core/time/Timer.h"
-#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -14,16 +11,12 @@
 #include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterType.h"
 #include "services/store/IAPHandler.h"
+#include "ui/hud/HUDEvent.h"
 
 BIND(EventItemStore, ItemStore, objSoldOut, booster5CounterText, textBubble)
 
-// Days, and on the last three a running clock.
 std::string EventItemStore::TimeLeft(const GameManager& game) {
-  constexpr int64_t TIME_BOUND = 3 * TimeUtil::dayMS;
-  constexpr TimeUtil::Form kDays{.words = true, .count = 1, .apart = true};
-  const int64_t left = game.eventWorldManager->eventTimer->remaining;
-  return Say(CopyEnum::PACK_EVENT_POPUP_EXPIRATION,
-             TimeUtil::TimeToString(left, left > TIME_BOUND ? kDays : TimeUtil::kClock));
+  return Say(CopyEnum::PACK_EVENT_POPUP_EXPIRATION, HUDEvent::TimeLeft(*game.eventWorldManager->eventTimer));
 }
 
 void EventItemStore::UpdateTimeLeft() { Write(descText, TimeLeft(*game)); }

@@ -121,7 +121,7 @@ void IAPHandler::SyncProducts() {
   }
 }
 
-// After an update that took the progress the packs can be bought again; who owns the bigger vault has kept it.
+// After an update that reset the progress, packs can be bought again. The bigger vault is kept, and stays sold.
 void IAPHandler::CheckResetIAP() {
   if (!std::exchange(game->userData->isResetIapData, false)) return;
   for (const IAPDataItem& item : iapItems)
@@ -179,7 +179,7 @@ void IAPHandler::Update(float dt) {
   dtBuff += dt;
   if (dtBuff < kPeriod || !game->main->gameReady) return;
   dtBuff = 0;
-  if (game->IS_GAME_READY && !game->isChangingWorld) FinishPurchase();
+  if (game->IS_GAME_READY && !game->isChangingWorld && !game->MayLoadCopy()) FinishPurchase();
 }
 
 void IAPHandler::FinishPurchase() {

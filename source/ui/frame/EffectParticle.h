@@ -9,13 +9,13 @@ class Animator;
 // Pieces that burst where something is won or spent.
 class EffectParticle : public BaseUI {
 public:
-  // Once; hides when the pieces are gone. A running one begins anew.
+  // A single burst, which hides when its pieces are gone. A running one starts again.
   void ShowGet(bool more = false) { Play(more ? "GetMore" : "Get"); }
   void ShowLost() { Play("Lost"); }
   void ShowGetElement(std::string_view type) { Play(type); }
   void ShowGetCandy(std::string_view type) { Play(type); }
 
-  void Show(bool show);  // until it is hidden; a running one hides, whatever is asked for
+  void Show(bool show);  // goes on until it is hidden; a running one always hides
   bool isShowing() const;
 
   Animator* animator = nullptr;

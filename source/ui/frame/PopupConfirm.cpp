@@ -1,8 +1,6 @@
 #include "ui/frame/PopupConfirm.h"
 
 #include "core/startup/GameManager.h"
-#include "core/startup/GameSupport.h"
-#include "core/startup/Main.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -42,7 +40,7 @@ void PopupConfirm::SetMessageText(const std::string& message) { textDesc->SetTex
 
 void PopupConfirm::DoUpdate(float) {
   if (!isShowing) return;
-  if (open.withAds) ShowReady(game->main->gameSupport->adsHandler->IsAdsAvailable(AdsType::RewardedVideo));
+  if (open.withAds) ShowReady(HasVideo(*game));
   const auto update = open.onUpdate;
   update();
 }

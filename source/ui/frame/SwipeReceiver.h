@@ -2,7 +2,7 @@
 #include "engine/base/Callback.h"
 #include "engine/tree/Component.h"
 
-// Feels fingers on what it holds, for who wants to tell a swipe.
+// Reports fingers on what it holds, for telling swipes from taps.
 class SwipeReceiver : public Component {
 public:
   void Init(Callback<vec2> downCallback, Callback<vec2> upCallback);  // with pixels of the screen

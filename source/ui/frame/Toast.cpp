@@ -30,10 +30,10 @@ vec2 Toast::DefaultPlace() const {
 
 // A text that would reach over the edge of the screen moves inwards.
 void Toast::KeepInSight() {
-  constexpr float kMargin = 20;
+  constexpr float kMargin = 20, kLargest = 1.2f;  // while it pops up
   float start = textToast->Size().x;
   for (auto& mark : textToast->Layout().Marks()) start = std::min(start, mark.at.x);
-  const float half = textToast->Size().x / 2 - start + kMargin;
+  const float half = (textToast->Size().x / 2 - start) * kLargest + kMargin;
   const float room = std::max(rectTransform->Around()->Size().x / 2 - half, 0.f);
   const vec2 at = rectTransform->Position();
   rectTransform->SetPosition({std::clamp(at.x, -room, room), at.y});

@@ -8,7 +8,7 @@
 
 namespace {
 
-// What is known of a widget that has been moved.
+// What we know about a widget that has been moved.
 class Moves : public Component {
 public:
   bool animating = false;

@@ -18,7 +18,7 @@ void Pause(Widget& target, bool pause = true);
 Tween Delay(Widget& target, Callback<> callback, float delay);
 void KillDelay(Widget& target);  // its action comes now
 
-// Shows the target for a moment, then it rises and fades. With a callback it is the caller who puts it back.
+// Shows the target for a moment, then it rises and fades. A caller with a callback has to put it back.
 Tween PopInFlyOut(Widget& target, bool inPort = false, float stay = 0.5f, float flyOutSpeed = 1, float delay = 0,
                   Callback<> callBack = {});
 

@@ -96,8 +96,7 @@ void HUDEvent::DoUpdate(float) {
   UpdateProgress();
 }
 
-// The last three days to the second.
-static std::string TimeLeft(const Timer& timer) {
+std::string HUDEvent::TimeLeft(const Timer& timer) {
   constexpr TimeUtil::Form kDays{.words = true, .count = 1, .apart = true};
   return TimeUtil::TimeToString(timer.remaining, timer.remaining < 3 * TimeUtil::dayMS ? TimeUtil::kClock : kDays);
 }

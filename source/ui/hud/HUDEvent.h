@@ -26,6 +26,8 @@ public:
   void HideEventDetail() { Close(eventDetail); }
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
+  static std::string TimeLeft(const Timer& timer);  // "5 days", and on the last three a running clock
+
 private:
   void Bind(Binder&) override;
 

@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "core/data/AnimationConfig.h"
-#include "core/data/EarningMultiplierConfig.h"
 #include "core/data/GameConfig.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
@@ -75,7 +74,7 @@ void HUD::Bounce(Text& text) {
 
 // ---- stones and income
 
-// From the first one on, also when all have been spent.
+// Shown from the first stone on, even when all have been spent.
 void HUD::ShowStones() {
   PlayerData& player = *game->userData->gameplayData;
   player.hasOwnedStones |=

@@ -5,7 +5,7 @@
 class HorizontalRocketSelector;
 class Widget;
 
-// All rockets in a row. It slides until the chosen one stands in the middle, and who passes the middle grows.
+// All rockets in a row. It slides until the chosen one stands in the middle, and rockets that pass the middle grow.
 class HorizontalRocketLayout : public Component {
 public:
   void SetRocketCount(int rockets);  // of the current world; the other places are empty

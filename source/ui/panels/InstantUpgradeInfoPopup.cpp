@@ -112,7 +112,7 @@ void InstantUpgradeInfoPopup::AcceptOffer() {
   ++GamePlayData(*game).user_ui_instantupg_tap;
   const Offer accepted = offer;
   ClosePopup();
-  if (!game->activityManager->BuyWithGems(accepted.gemPrice, "Instant Upgrade")) return GemSkip::ShowStore(*game);
+  if (!GemSkip::Pay(*game, accepted.gemPrice, "Instant Upgrade")) return;
 
   game->gemOfferManager->SpendOfferCostCurrency(accepted.totalCost, accepted.insufficientCost, accepted.source,
                                                 accepted.sourceDetail);

@@ -1,11 +1,12 @@
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
+#include <algorithm>
+
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -14,6 +15,7 @@
 #include "ground/hall/CounterStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/Rows.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 #include "ui/panels/CounterRow.h"
@@ -61,14 +63,10 @@ void UpgradeCounterPopupNew::RefreshAll() {
 
 void UpgradeCounterPopupNew::GenerateOrUpdateList() {
   const auto& gates = game->counterManager->GetAllCounterItem();
-  while (rows.size() < gates.size()) {
-    rows.push_back(rowTemplate->object->Copy(content).Get<CounterRow>());
-    rows.back()->Init(*uiManager);
-  }
-  const size_t shown = game->counterManager->counterStation->isSmall ? CounterStation::kSmallHall : gates.size();
-  for (size_t i = 0; i < rows.size(); ++i) {
-    rows[i]->object->SetActive(i < std::min(shown, gates.size()));
-    if (!rows[i]->object->IsActive()) continue;
+  const size_t places = game->counterManager->counterStation->isSmall ? CounterStation::kSmallHall : gates.size();
+  const size_t shown = std::min(places, gates.size());
+  ShowRows(rows, *rowTemplate, shown, content, [this](CounterRow& row) { row.Init(*uiManager); });
+  for (size_t i = 0; i < shown; ++i) {
     rows[i]->Setup(gates[i]);
     if (isShowing) rows[i]->Refresh();
   }
