@@ -55,6 +55,12 @@ TEST_F(GameClock, TimersRunOutOnceAndStayDone) {
   timer.AddDuration(hourMS, clock, false);
   EXPECT_TRUE(timer.IsDone());
 
+  Timer day(dayMS, clock);
+  clock.now += dayMS - 1;
+  EXPECT_FALSE(day.Refresh(clock));  // not before midnight
+  ++clock.now;
+  EXPECT_TRUE(day.Refresh(clock));
+
   Timer none(0, clock);  // no countdown is over, but was never completed
   EXPECT_TRUE(none.Refresh(clock));
   EXPECT_FALSE(none.IsDone());

@@ -119,6 +119,10 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
   icon.SetPicture("icon_hud_gift");
 
   auto& above = Plain(engine.Screens(), {300, 600}, {200, 200}, kRed);
+  ScreenView standing(engine);
+  const auto rest = [&] {
+    for (int i = 0; i < 40; ++i) Draw(standing);
+  };
 
   const std::function<void()> changes[] = {
       [&] { number.SetText("1,250"); },          [&] { number.SetText("1"); },
@@ -127,12 +131,11 @@ TEST_F(ScreenViewTest, RedrawsWhateverChanges) {
       [&] { things[2]->SetAlpha(0.5f); },        [&] { things[2]->Destroy(), engine.Step(1 / 60.f); },
       [&] { window.SetPosition({40, 0}); },      [&] { window.SetScale(vec2(0.9f)); },
       [&] { window.SetScale(vec2(1)); },
-      // Once it hides all behind it, only what is new is drawn.
-      [&] { window.cover = 1; },                 [&] { number.SetText("2,500"); },
+      // Once it has hidden all behind it for a while, only what is new is drawn.
+      [&] { window.cover = 1, rest(); },         [&] { number.SetText("2,500"); },
       [&] { icon.SetPose({}); },                 [&] { above.SetPosition({-300, 0}); },
-      [&] { above.SetAlpha(0.5f); },             [&] { above.SetActive(false); },
+      [&] { above.SetAlpha(0.5f), rest(); },     [&] { above.SetActive(false); },
   };
-  ScreenView standing(engine);
   Draw(standing);
   for (size_t i = 0; i < std::size(changes); ++i) {
     changes[i]();

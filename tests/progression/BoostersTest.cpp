@@ -4,6 +4,9 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "departures/attractions/FlyingItemManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
 #include "progression/InventoryManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
@@ -76,6 +79,25 @@ TEST_F(Boosters, GoOnOverARestartAndAJourney) {
   EXPECT_TRUE(IsVisible("boosterIconTemplate"));
 }
 
+TEST_F(Boosters, EndOnlyInTheirOwnWorld) {
+  PlayerWorldData& mars = *player->GetWorldData(1);
+  mars.unlocked = mars.buildFinish = true;
+  mars.firstTimeOpen = false;
+  const auto travel = [this](int world) {
+    game->SwitchWorld(world);
+    run.Leave(1);  // somebody calls on the way
+    EXPECT_TRUE(game->isChangingWorld);
+    EXPECT_TRUE(Arrives());
+  };
+  travel(1);
+  boosters->UseBooster(boosters->GetBooster(kFare));
+  travel(0);
+  boosters->UseFreeBooster(boosters->GetBooster(kFare), 60'000);
+  travel(1);
+  run.Play(70);
+  EXPECT_TRUE(boosters->IsBoosterActive(kFare));
+}
+
 TEST_F(Boosters, TimeWarpsPayTheirMinutesToTheCent) {
   game->earningMultiplierManager->currentMultiplier = 2;
   const double perSecond = player->currentWorldData->moneyPerSec;
@@ -108,6 +130,21 @@ TEST_F(Boosters, LieInTheLuggageInStacksThatAreUsedOnce) {
   EXPECT_FALSE(luggage.UseItem(longWarp));  // a second tap on the last one
   EXPECT_EQ(player->currentMoney, money);
   EXPECT_EQ(luggage.GetItemCount(), 4);
+}
+
+TEST_F(Boosters, AreUsedAsAskedThoughTheirStackHasMoved) {
+  const auto& warps = boosters->GetBoosterList();
+  for (auto& booster : {boosters->GetBooster(kFare), warps[5], warps[6]}) game->inventoryManager->AddItem(*booster, 1);
+  const float longWarp = player->inventory.back().power;
+  game->uiManager->ShowInventoryPopup();
+  run.Play(0.5f);
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) rocket->isAuto = false;  // no income
+  for (const char* use : {"inventorySelectorPrefab/useButton", "inventorySelectorPrefab#1/useButton"})
+    dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), use)).onClick();
+  run.Play(1);  // the question is open, and the gap of the first stack closes
+  run.Click("popupConfirm/buttonConfirm");
+  ASSERT_EQ(player->inventory.size(), 1u);
+  EXPECT_EQ(player->inventory[0].power, longWarp);
 }
 
 TEST_F(Boosters, ThatStayAreBoughtLevelByLevel) {

@@ -265,6 +265,22 @@ TEST_F(CandyMachine, IsFasterAndLargerWithItsBoosters) {
   EXPECT_GE(machine->GetTotalProducedCandies(), 30);
 }
 
+TEST_F(CandyMachine, GoesOnWhenItsJarHasShrunkMeanwhile) {
+  EXPECT_TRUE(machine->PurchaseBoosterGeneratorCapacity(true));
+  Fill(30);
+  machine->StartCandyGenerator();
+  Timer& booster = *Data().generatorCapacityBoosterTimer;
+  booster.ReduceDuration(booster.remaining - 15'000, *game->timeManager);
+  game->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  run.Play(15);  // less than a candy takes
+  Enter();
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 30);
+  machine->ClaimCandies();
+  run.Play(61);
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 1);
+}
+
 TEST_F(CandyMachine, GrowsByALevelThatIsPaidOrderedAndInstalled) {
   EXPECT_FALSE(machine->UpgradeGenerator());
   event->currentMoney = 1000;

@@ -185,12 +185,14 @@ TEST_F(Managers, AreAsTheCloudCopySays) {
   StaffData& penny = Place("m001", 0);
   game->staffManager->ActivateEffect(penny);
   penny.ForceDeactivateEffect();
+  player->gachaQueue = {"m002"};  // drawn and not yet seen
   const std::string resting = ToJson(CloudSaveData{std::make_shared<UserData>(Clone(*run.main->userData)),
                                                    run.main->gameSupport->trackingHandler->trackingData});
   game->staffManager->FinishCooldownManager("m001");
   game->staffManager->ActivateEffect(penny);
   game->OnDownloadCloudSaveFinished(true, resting);
   ASSERT_TRUE(Arrives());
+  EXPECT_EQ(State("m002"), StaffState::New);
   EXPECT_EQ(Boosts(), 0);
   run.Play(580);
   EXPECT_EQ(State("m001"), StaffState::SkillCooldown);

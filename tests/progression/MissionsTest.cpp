@@ -109,6 +109,7 @@ TEST_F(Missions, OfTheEventAreAListOfTheirOwn) {
   game->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(missions->currActiveMissionDataList[0]->ID(), "event_mission_01");
+  EXPECT_GT(missions->currActiveMissionDataList[0]->saveData->missionIssueTime, 0);
   EXPECT_EQ(ToJson(*player->missionProgress), planets);
   game->SwitchWorld(0);
   EXPECT_TRUE(Arrives());

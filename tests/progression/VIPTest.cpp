@@ -56,6 +56,18 @@ TEST_F(GuestOfHonour, BringsThreeGiftsASessionAndSixADay) {
   EXPECT_TRUE(Comes());
 }
 
+TEST_F(GuestOfHonour, KeepsTheGiftWhenSheIsSentAwayAsTheVideoBegins) {
+  ASSERT_TRUE(Comes());
+  visits->vipCycle.resize(1);
+  const int gems = game->userData->gameplayData->currentGems;
+  game->vipManager->ClaimReward({});
+  game->vipManager->DeclineOffer();
+  Play(6);
+  Click("SheetVideo/closeButton");
+  EXPECT_EQ(visits->vipClaimedToday, 0);
+  EXPECT_EQ(game->userData->gameplayData->currentGems, gems);
+}
+
 TEST_F(GuestOfHonour, DoesNotComeSoonerForTimeAway) {
   Play(10);
   for (int i = 0; i < 8; ++i) {

@@ -100,6 +100,24 @@ TEST(Store, BuysOnceForWhoHasToSignInFirst) {
   }
 }
 
+// Whoever signs in to buy is asked whether the account's copy shall take the place of this save.
+TEST(Store, GivesWhatWasPaidForToTheSaveThatThePlayerChooses) {
+  Shop shop;
+  shop.main->gameManager->AutoSaveCloud();
+  shop.Play(0.5f);
+  const int gems = shop.Player().currentGems;
+  KVX.Native->SignOutPlatformService();
+  shop.Ask(IAPGems1);
+  shop.Click("connectButton");
+  shop.Click("SheetPurchase/buyButton");
+  shop.Play(1.5f);
+  shop.Click("popupCloudLoadDataOffer/buttonProceed");
+  shop.Click("popupConfirm/buttonConfirm");
+  shop.PlayUntil([&] { return !shop.main->gameManager->isChangingWorld; });
+  shop.Play(1.5f);
+  EXPECT_EQ(shop.Player().currentGems, gems + 650);
+}
+
 TEST(Store, KeepsWhatItDoesNotKnow) {
   Shop shop;
   const std::string old = R"({"count":1,"unconfirmed":[{"product":"eventeaster18_1","transaction":"1"}]})";

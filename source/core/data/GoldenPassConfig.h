@@ -3,7 +3,7 @@
 
 // The golden ticket at crowded stations.
 struct GoldenPassConfig {
-  float capacityIncrease = 0;  // of those who wait, so many at once
+  float capacityIncrease = 0;  // the share of the waiting crowd that one trip takes
   int64_t cooldownTime = 0;    // s that it is offered
   int crowdedReq = 0;          // how often a station must have been crowded
   bool useGems = false;        // else a video

@@ -196,6 +196,10 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   }
 }
 
+bool GameManager::MayLoadCopy() const {
+  return cloudLoad != CloudLoad::None || loadedFrom || uiManager->popupCloudLoadDataOffer->isShowing;
+}
+
 // Whoever leaves without a choice is asked again at the next start.
 void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
   KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
@@ -229,7 +233,7 @@ void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
-// Else the stations would take the records of one world by the tables of another.
+// Otherwise the stations would read the records of one world with the tables of another.
 static Routine FinishAfterJourney(GameManager* game, bool success, std::string json) {
   while (game->isChangingWorld) co_await NextFrame{};
   game->OnDownloadCloudSaveFinished(success, json);
@@ -239,10 +243,12 @@ void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& j
   if (isChangingWorld) return void(StartRoutine(FinishAfterJourney(this, success, json)));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
   if (copy) copy->userData->gameplayData->Mend();
-  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
+  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth))) {
     TakeCloudCopy(*copy);
-  else
+  } else {
+    loadedFrom.reset();
     tutorialManager->android_isHoldTutorial = false;
+  }
   uiManager->popupLoadData->ClosePopup(true);
   uiManager->popupSetting->ClosePopup(true);
   uiManager->ShowLoading(false, "cloud save");

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -83,7 +84,7 @@ public:
   void StopAutoSave();
   void StampPlayedTime();  // before every save: a killed game comes back as if it had been left at its last one
 
-  // Who keeps the player busy: queued popups wait for it.
+  // What keeps the player busy: queued popups wait for it.
   void SetOnUI(bool open, Object& object);
   void SetOnTutorial(bool on);
   bool IS_ON_UI() const;
@@ -113,6 +114,7 @@ public:
   void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
   void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
   CloudSaveDataPreview LocalPreview() const;
+  bool MayLoadCopy() const;  // what is given to this save now may be gone in a moment
   std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
   void OnGooglePlayLoginSuccess();
   void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
@@ -209,7 +211,7 @@ private:
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
   RoutineHandle retryUpload;
   bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
-  CloudSaveDataSource loadedFrom{};
+  std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save
   void GiveUpdateGems();
   void SaveWhilePlaying();
 

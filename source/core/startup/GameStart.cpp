@@ -106,8 +106,8 @@ void GameManager::SyncTime(Callback<> onSuccess) {
   });
 }
 
-// Whoever has just signed in for the first time is about to be offered the copy in the cloud: nothing is touched
-// before. Later looks go on behind the game.
+// Players who have just signed in for the first time are about to be offered the copy in the cloud: until then nothing
+// can be touched. Later checks run in the background.
 void GameManager::CheckFirstCloudOfferShowLoading() {
   const bool isAwaited =
       userData->isFirstLoadGooglePlay || main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay;

@@ -1,6 +1,7 @@
 #include "core/time/Timer.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
@@ -21,7 +22,8 @@ bool Timer::Refresh(const TimeManager& clock) {
   start = std::min(start, clock.now);  // the clock was set back: that must not stop the port for days
   const int64_t elapsed = (freeze ? 0 : clock.now - start) + accelerated;
   remaining = std::max<int64_t>(duration - elapsed, 0);
-  completion = std::clamp(float(elapsed) / float(duration), 0.f, 1.f);
+  constexpr float kAlmost = 1 - std::numeric_limits<float>::epsilon();  // a day's last ms would round to the whole
+  completion = remaining == 0 ? 1 : std::clamp(float(elapsed) / float(duration), 0.f, kAlmost);
   return completion == 1;
 }
 

@@ -2,7 +2,7 @@
 #include "engine/base/Callback.h"
 #include "engine/tree/Component.h"
 
-// Tells somebody else when the clips of its object begin and end: their events name these operations.
+// Tells others when the clips of its object begin and end: the events of the clips name these operations.
 class AnimUtility : public Component {
 public:
   void Init(Callback<> start, Callback<> finish) { onStart = std::move(start), onFinish = std::move(finish); }

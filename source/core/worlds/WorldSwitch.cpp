@@ -177,6 +177,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   eventWorldManager->Reset();
   vendingMachineManager->Reset();
   missionManager->Reset();
+  gachaManager->AssignGachaQueueData();
   passengerManager->UpdateInfo();
   facilityManager->Reset();
   uiManager->Reset(fromEventWorld);
@@ -188,7 +189,7 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   ResumeTimers();
   facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
-  SettleCloud(loadedFrom);
+  if (const auto source = std::exchange(loadedFrom, {})) SettleCloud(*source);
   uiManager->ShowConfirmDialog(
       Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
       [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),

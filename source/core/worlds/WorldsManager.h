@@ -40,7 +40,7 @@ public:
   std::string GetWorldPortName(int index) const;    // "Port 2"
   std::string GetColoredWorldPortName(int index, const std::string& suffix) const;
 
-  // Whoever buys pays first.
+  // Callers pay before they buy.
   void UnlockWorld(int index);
   void UnlockWorldAutoFinish(int index);  // the building time was paid, too
   void FinishBuildingOnWorld(int index);

@@ -3,7 +3,7 @@
 
 class LineWayPoints;
 
-// Somebody on a walking line of a demo scene. Tells the line whom he touches, so that they give way to each other.
+// Somebody on a walking line of a demo scene. Tells the line whom he touches, so that walkers give way to each other.
 class WalkerDemo : public Component {
 public:
   void WalkOn(LineWayPoints& line);

@@ -1,5 +1,4 @@
 #include "core/startup/GameManager.h"
-#include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"

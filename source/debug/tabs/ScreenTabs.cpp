@@ -1,4 +1,3 @@
-#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TriggerQueue.h"
 #include "debug/DebugHandler.h"

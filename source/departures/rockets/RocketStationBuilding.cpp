@@ -3,7 +3,6 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
-#include "core/economy/Cost.h"
 #include "core/economy/GemSkip.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"

@@ -4,7 +4,7 @@
 
 #include "departures/rockets/RocketItem.h"
 
-// The rocket station of a world with its rockets, who waits there, and the ticket money of those.
+// The rocket station of a world: its rockets, how many people wait there, and their ticket money.
 struct RocketStationItem {
   std::vector<std::shared_ptr<RocketItem>> rocketItems;  // by id
   int stationCapacity = 0;                               // more passengers than these crowd the lounge

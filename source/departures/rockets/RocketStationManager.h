@@ -65,7 +65,7 @@ public:
   RocketItem& GetRocket(int rocketId) const;
   int GetPassengerInStation() const;
   int GetPassengerInRocket(int rocketId) const;
-  int GetTotalPassenger() const;  // who waits, and who is on board
+  int GetTotalPassenger() const;  // waiting and on board
   float GetTotalPassengerPerSec() const;
   double GetMoneyPerSec() const;
   bool IsAutoEnabled() const;  // any rocket needs no taps

@@ -24,7 +24,7 @@ public:
   void DoUpdate();
   void StopAllTimer();
 
-  // Who was checked in, and the price of the ticket.
+  // Passengers who were checked in, and the price of their ticket.
   void AddPassenger(CounterItem& counter, int count);
   void AddMoneyInStation(double value);
 

@@ -7,7 +7,7 @@
 
 class Archive;
 
-// JSON as text, for who passes it on without knowing its records.
+// JSON as text, for code that passes it on without knowing its records.
 namespace Json {
 std::string Quote(std::string_view text);
 std::string Unquote(const std::string& json);  // the text of a JSON string; anything else as it stands
@@ -17,5 +17,5 @@ std::optional<std::map<std::string, std::string>> Members(const std::string& jso
 
 // The value at a path like "gameplayData.worldData[1].counters[0].level", as JSON; nothing when there is none.
 std::optional<std::string> At(const std::string& json, std::string_view path);
-std::optional<std::string> At(const std::function<void(Archive&)>& walk, std::string_view path);  // in a record, quickly
+std::optional<std::string> At(const std::function<void(Archive&)>& walk, std::string_view path);  // in a record, fast
 }  // namespace Json

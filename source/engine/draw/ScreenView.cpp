@@ -43,9 +43,8 @@ ScreenView::ScreenView(Engine& engine)
 }
 
 ScreenView::~ScreenView() {
+  ForgetWhole();
   glDeleteVertexArrays(1, &empty);
-  glDeleteFramebuffers(1, &wholeTarget);
-  glDeleteTextures(1, &whole.id);
 }
 
 // A box that holds windows: each is a screen of its own.
@@ -109,7 +108,8 @@ void ScreenView::Tidy() {
 void ScreenView::FindNews() {
   const Rect canvas{vec2(0), engine.Screens().size};
   news.clear();
-  if (!curtain || layers != layersBefore) return news.assign(1, canvas);
+  calm = curtain && layers == layersBefore ? calm + 1 : 0;
+  if (!calm) return news.assign(1, canvas);
   for (auto& layer : layers) {
     if (!layer.screen || layer.screen->Changes().empty()) continue;
     if (layer.motion != glm::mat3(1)) return news.assign(1, canvas);
@@ -125,27 +125,40 @@ float ScreenView::News() const {
 }
 
 void ScreenView::Draw(GLuint target) {
-  const Rect canvas{vec2(0), engine.Screens().size};
-  if (curtain) {
-    for (auto& part : news) DrawLayers({wholeTarget, pixels, canvas}, part);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, wholeTarget);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
-    glBlitFramebuffer(0, 0, pixels.x, pixels.y, 0, 0, pixels.x, pixels.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  constexpr int kCalm = 30;  // frames, before the memory for the whole is worth it
+  if (calm >= kCalm) {
+    DrawNews(target);
   } else {
-    DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
+    const Rect canvas{vec2(0), engine.Screens().size};
+    ForgetWhole();
+    if (!curtain) DrawSheets({target, pixels, {vec2(0), vec2(pixels)}});
     DrawLayers({target, pixels, canvas}, canvas);
   }
   glBindFramebuffer(GL_FRAMEBUFFER, target);
 }
 
+void ScreenView::DrawNews(GLuint target) {
+  const Rect canvas{vec2(0), engine.Screens().size};
+  if (!whole.id) {
+    whole = MakeTexture(GL_RGBA8, pixels);
+    wholeTarget = MakeTarget({whole});
+    news.assign(1, canvas);
+  }
+  for (auto& part : news) DrawLayers({wholeTarget, pixels, canvas}, part);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, wholeTarget);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+  glBlitFramebuffer(0, 0, pixels.x, pixels.y, 0, 0, pixels.x, pixels.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void ScreenView::ForgetWhole() {
+  glDeleteFramebuffers(1, &wholeTarget), wholeTarget = 0;
+  glDeleteTextures(1, &whole.id), whole = {};
+}
+
 // Large textures and a shader's first use take time, so the first picture pays for both, and no window later.
 void ScreenView::Prepare(ivec2 wanted) {
   pixels = wanted;
-  kept.clear(), layers.clear();
-  glDeleteFramebuffers(1, &wholeTarget);
-  glDeleteTextures(1, &whole.id);
-  whole = MakeTexture(GL_RGBA8, pixels);
-  wholeTarget = MakeTarget({whole});
+  kept.clear(), Refresh(), ForgetWhole();
   for (int i = 0; i < kReady; ++i)
     kept.push_back(std::make_unique<KeptScreen>(pixels)), kept.back()->MakePicture(quadPainter);
   Quads one;

@@ -34,6 +34,8 @@ private:
   void Tidy();
   void Gather(const Widget& around, const glm::mat3& motion, float alpha);
   void FindNews();
+  void DrawNews(GLuint target);
+  void ForgetWhole();
   void DrawSheets(const Target& target);
   void Darken(float opacity, const Target& target);
   void DrawLayers(const Target& target, const Rect& part);
@@ -50,7 +52,8 @@ private:
   bool isBehind = false;            // what is being looked at
   std::vector<Layer> layers, layersBefore;
   std::vector<Rect> news;  // parts of the canvas that look different
-  Texture whole;           // what the layers show together, while they hide the port
+  int calm = 0;            // frames since a layer last moved, while they hide the port
+  Texture whole;           // then: what they show together
   GLuint wholeTarget = 0;
   Quads loose;  // of the labels
   int spriteChanges = 0;

@@ -40,7 +40,7 @@ struct Tween::State {
   explicit State(Object* object) : main(object), led(object) {}
 
   std::vector<Part> parts;
-  Led main, led;          // whose movement it is; who moves in the next step
+  Led main, led;          // whose movement it is; what the next step moves
   bool together = false;  // the next step starts with the last one
   float length = 0;
 

@@ -16,8 +16,8 @@ struct Hit {
   explicit operator bool() const { return object; }
 };
 
-// Leads each finger to what it touches. Screens lie before the labels of the port, these before its things. Who takes a
-// finger keeps it until the end; only a list that begins to scroll takes it over.
+// Leads each finger to what it touches. Screens lie before the labels of the port, these before its things. The taker
+// of a finger keeps it until the end; only a list that begins to scroll takes it over.
 class Pointer {
 public:
   explicit Pointer(Engine& engine) : engine(engine) {}

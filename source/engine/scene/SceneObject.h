@@ -46,7 +46,7 @@ public:
   // This object is that part of its parent's model: it shows and hides it, and what hangs below it moves along.
   bool SetPart(std::string_view part);
 
-  // For those who draw it.
+  // For drawing it.
   mat4 ModelWorld() const;                          // where its model stands
   bool IsShown() const;                             // no pose hides it or anything above; inactive ones count as shown
   uint32_t ShownParts() const;                      // a bit each

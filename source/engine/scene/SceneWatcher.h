@@ -2,7 +2,7 @@
 
 class SceneObject;
 
-// Whoever draws the port hears what happens in it: nobody needs to ask all things in every frame.
+// Tells the renderer what happens in the port, so that it need not ask everything in every frame.
 class SceneWatcher {
 public:
   virtual void OnChange(SceneObject&) = 0;  // once, until it has looked at the object

@@ -26,7 +26,7 @@ public:
 
   // The same for a file whose names belong to classes around it, like the label of a gate.
   struct Names {
-    std::function<Binding*(std::string_view field)> owner;  // who has that field; nothing when nobody has
+    std::function<Binding*(std::string_view field)> owner;  // the one that has the field, if any
     Component* hears = nullptr;                             // clicks and clips
   };
   Widget& Hang(const std::string& file, const Data& set, Object& parent, const Names& names, Faults& faults);

@@ -83,7 +83,7 @@ std::unique_ptr<Widget> WidgetStyler::Make(const std::string& kind) {
   return std::make_unique<Widget>();
 }
 
-// Whether the line says something else there than the one before; without one all is new.
+// Whether the line says something else there than the one before; without one everything is new.
 static bool Differs(const Data& line, const Data* before, auto... keys) {
   return !before || ((line[keys] != (*before)[keys]) || ...);
 }

@@ -38,7 +38,7 @@ private:
   friend class SoundSource;
   struct Voice {
     int channel = -1;
-    int turn = 0;  // who comes after us on the channel has another one
+    int turn = 0;  // the next sound on the channel has another one
   };
   Voice Start(AudioClip& clip, bool loop, float volume);
   void Stop(Voice voice);

@@ -40,7 +40,7 @@ public:
   virtual void OnContactBegin(Object& /*other*/) {}
   virtual void OnContactEnd(Object& /*other*/) {}
 
-  // Fingers on the object. Down takes the finger; up comes only to who took it, exit when it leaves before.
+  // Fingers on the object. Down takes the finger; up comes only to the taker, exit if it leaves before.
   virtual void OnPointerDown(const Touch&) {}
   virtual void OnPointerUp(const Touch&) {}
   virtual void OnPointerExit(const Touch&) {}

@@ -43,7 +43,7 @@ void Engine::Each(Hook hook) {
     if (components[i]) hook(*components[i]);
 }
 
-// Who is hidden or wants no frames any more drops out here, and comes back when that changes.
+// Components that are hidden or want no more frames drop out here, and come back when that changes.
 void Engine::EachFrame(int wanted, void (Component::*hook)()) {
   const int newest = lastNumber;
   for (auto next = awake.begin(); next != awake.end() && next->first <= newest;) {

@@ -5,7 +5,7 @@
 
 #include "engine/tree/Component.h"
 
-// Copies of one object, made once and used again and again. Who is inactive is free.
+// Copies of one object, made once and used again and again. Inactive ones are free.
 template <class T>
 class ObjectPool {
 public:

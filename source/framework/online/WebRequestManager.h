@@ -9,7 +9,7 @@
 
 struct Transfer;
 
-// One request to a server, and who wants to hear of it.
+// One request to a server, and whom to call about it.
 struct RequestWrapper {
   enum Mode { Upload, Download, APICall };
   Mode mode = APICall;

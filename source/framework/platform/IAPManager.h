@@ -24,7 +24,7 @@ public:
   void PurchaseIAP(const std::string& productID, OnPurchase onSuccess, OnFailure onFailed);
   void RestorePurchase(Callback<bool> onRestored) { onRestored(false); }  // the platform has no such thing
 
-  // Once the player has the goods. Who saves them remembers the transaction in the same write.
+  // Once the player has the goods. The write that saves them also remembers the transaction.
   bool IsReceived(const IAPTransaction& transaction) const;
   void Remember(const IAPTransaction& transaction);
   bool ConfirmPendingPurchase(const IAPTransaction& transaction);  // false when the store does not know the product

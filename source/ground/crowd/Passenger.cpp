@@ -95,7 +95,7 @@ void Passenger::WalkOn(LineWayPoints& line, float speedRatio) {
   if (lineWayPoints) lineWayPoints->DequeueCustomer(object->id);
   lineWayPoints = &line;
   line.EnqueueCustomer(Body(), speedRatio);
-  // Who touches it already is met now.
+  // Bodies that touch it already are met now.
   for (const ::Body* touched : object->Get<::Body>()->Touched())
     if (auto* its = Walker(touched->object->id)) {
       its->collidedWith.push_back(object->id);

@@ -29,7 +29,7 @@ void ExplorationStation::SetExplorationState(ExplorationState state) {
   explorationAnimator->SetTrigger(Enum::Name(state));
 }
 
-// Who comes back from the event finds the rocket where it is.
+// A player who comes back from the event finds the rocket where it is.
 void ExplorationStation::OnEnable() {
   if (game && game->explorationManager->GetCurrentExploration()) SetExplorationState(ExplorationState::Waiting);
 }

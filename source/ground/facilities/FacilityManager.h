@@ -10,7 +10,7 @@
 struct SpaceportFacilityProgress;
 
 // The three buildings that the port can add: recruitment, expeditions, research. Gates on Earth open them for sale;
-// whoever buys one pays first.
+// callers pay before they buy one.
 class FacilityManager : public Manager {
 public:
   void Init();

@@ -191,7 +191,7 @@ void LineWayPoints::Walk(AssignedCustomer& customer, float deltaTime) {
     entryPointIndex = sample;
 }
 
-// Whoever touches this body and stands nearer to where it goes is in its way: it waits, or makes room for those ahead.
+// A body that touches this one and stands nearer to its goal is in its way: it waits, or makes room for those ahead.
 bool LineWayPoints::IsBlocked(AssignedCustomer& customer, float deltaTime) {
   if (!canCollide || customer.collidedWith.empty()) return false;
   const vec3 at = customer.tr->WorldPosition(), target = waypoints[customer.targetWaypoint];

@@ -23,7 +23,7 @@ public:
   void UpdateActiveTrainDoor();
   void UpdateActiveRocketQueue();
 
-  // The time factor of a station: who runs faster has people who walk faster.
+  // The time factor of a station: people walk faster where it runs faster.
   void SetCounterStationWaypointsSpeed(float speed);
   void SetTrainStationWaypointsSpeed(float speed);
   void SetRocketStationWaypointsSpeed(float speed);

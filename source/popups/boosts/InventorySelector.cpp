@@ -131,15 +131,16 @@ void InventorySelector::OnUseItem() {
         Say(CopyEnum::INVENTORY_FEATURE_WARNING), "image_warning", [] {}, {},
         Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON), false);
   } else if (item.type == BoosterType::TimeWarp) {
-    game->boosterManager->WarnOfEmptyTimeWarp({this, &InventorySelector::Use});
+    game->boosterManager->WarnOfEmptyTimeWarp([this, asked = item] { Use(asked); });
   } else {
-    Use();
+    Use(item);
   }
 }
 
-void InventorySelector::Use() {
-  const double gain = game->boosterManager->GetTimeWarpEarning(item.power);
-  const bool isUsed = game->inventoryManager->UseItem(item);
-  UpdateCount();
-  if (isUsed && !item.IsTicket()) panel->ShowParticle(useButton->ScreenPosition(), item.type, gain);
+// What the player has asked for: while he was thinking, another stack may have moved to this place.
+void InventorySelector::Use(const InventoryItem& asked) {
+  const double gain = game->boosterManager->GetTimeWarpEarning(asked.power);
+  const bool isUsed = game->inventoryManager->UseItem(asked);
+  panel->UpdateItemCount();
+  if (isUsed && !asked.IsTicket()) panel->ShowParticle(useButton->ScreenPosition(), asked.type, gain);
 }

@@ -30,7 +30,7 @@ private:
   int64_t GetDuration() const;  // ms
   std::string GetRunningTime() const;
   void OnUseItem();
-  void Use();
+  void Use(const InventoryItem& asked);
   void OnAnimationFinish();
 
   GameManager* game = nullptr;

@@ -9,6 +9,7 @@
 #include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
@@ -164,6 +165,7 @@ void PopupGachaResult::ShowNextItem() {
 void PopupGachaResult::ShowSummary() {
   RibbonImage->SetPicture(RibbonSprites[3]);
   RibbonText->SetText(Say(CopyEnum::MANAGER_AFTERROLLING_HEADER_ALL));
+  static_cast<Scroll*>(ScrollRectContainer->Parent())->SetNormalized({0, 1});
   Animator->SetTrigger("summary");
   AnimationCover->SetActive(false);
 }
@@ -193,8 +195,9 @@ void PopupGachaResult::RerollForGems() {
 
 void PopupGachaResult::RerollForVideo() {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_notifFreeGacha_reroll);
-  game->main->gameSupport->adsHandler->ShowVideoForReward(
-      "Reroll Free Gacha", [this] { game->gachaManager->RollGacha(currGachaType, true, true); });
+  game->main->gameSupport->adsHandler->ShowVideoForReward("Reroll Free Gacha", [this] {
+    if (isShow) game->gachaManager->RollGacha(currGachaType, true, true);
+  });
 }
 
 // ---- hired

@@ -72,7 +72,7 @@ private:
   Button *ButtonActivateManagerEffect = nullptr, *ButtonReduceCooldown = nullptr;
   Text *ButtonReduceCooldownTitleText = nullptr, *ButtonReduceCooldownText = nullptr;
 
-  // Who and what else there is.
+  // Other stations, other managers.
   Widget *Overlay = nullptr, *Container = nullptr, *ScrollRectContainer = nullptr;
   StaffSelectorItem* ItemPrefab = nullptr;
   Widget* OtherStationContainer = nullptr;

@@ -209,11 +209,11 @@ void PopupCandyMachine::OnUpgradeButtonPressed() {
 void PopupCandyMachine::OnUpgradeAutoFinishButtonPressed() {
   if (!game->candyGeneratorManager->AutoFinishGeneratorUpgradeTimer()) return;
   UpdateUpgradeTimer();
-  UpdateStatusLayout();
+  RefreshLayout();  // the jar has grown, too
 }
 
 void PopupCandyMachine::OnUpgradeFinishButtonPressed() {
   if (!game->candyGeneratorManager->ClaimGenerateUpgrade(false)) return;
   game->soundManager->playSFX(SoundManager::SFX::FinishUpgradeTrainOrRocket);
-  UpdateStatusLayout();
+  RefreshLayout();
 }

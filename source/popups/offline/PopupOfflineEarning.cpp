@@ -205,6 +205,7 @@ void PopupOfflineEarning::OnPurchaseFinished(IAPType bought, bool success) {
 // ---- the video, and the way out
 
 void PopupOfflineEarning::OnWatchVideoPressed(const char* placement) {
+  if (emptying.IsPlaying()) return;  // it is about to close, and would forget what the video earns
   game->main->gameSupport->adsHandler->ShowRewardedVideo(
       placement, [this] { isGiveRewardDoubleEarning = false; }, [this] { isGiveRewardDoubleEarning = true; },
       {this, &PopupOfflineEarning::OnGiveRewardVideoAds});
@@ -216,7 +217,7 @@ static float BonusOf(const EarningManager& earnings) {
 }
 
 void PopupOfflineEarning::OnGiveRewardVideoAds() {
-  if (!std::exchange(isGiveRewardDoubleEarning, false)) return;
+  if (!std::exchange(isGiveRewardDoubleEarning, false) || !isShowing) return;
   game->activityManager->AddMoney(bonusEarning, true);
   const vec2 at = CurrentSheet().progress->ScreenPosition();
   uiManager->ShowToast("+" + Util::CurrencyToString(doubleEarning), Toast::BIGGER, Toast::GREEN, at, {}, false,

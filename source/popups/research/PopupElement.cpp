@@ -64,6 +64,7 @@ void PopupElement::OnAnimationExit() {
 
 void PopupElement::PushNextReward() {
   waiting.Kill();
+  if (!isShowing) return;
   buttonHit->SetInteractable(true);
   const std::vector<int>& counts = isOnExtras ? extraRewards : rewards;
   while (++currentRewardIndex < 4 && counts[currentRewardIndex] == 0) continue;

@@ -34,6 +34,7 @@
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
+#include "ui/hud/HUDNotifPlanetProgress.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 #include "ui/panels/PriceTag.h"
 
@@ -61,6 +62,7 @@ void PopupPlanetProgress::Init(UIManager& root) {
 void PopupPlanetProgress::ShowPopup() {
   if (isShowing) return;
   Popup::ShowPopup();
+  uiManager->hudNotifPlanetProgress->Leave();  // it has led here, or is no news any more
   InitMilestoneProgress();
   RefreshLayout();
   RefreshMilestoneProgress(false);

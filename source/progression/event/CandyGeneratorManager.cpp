@@ -79,6 +79,7 @@ void CandyGeneratorManager::AddCandy(CandyType type, int count) {
   if (type == CandyType::Red) event.candyA += count;
   if (type == CandyType::Green) event.candyB += count;
   if (type == CandyType::Blue) event.candyC += count;
+  game->researchManager->ShowAvailable();
 }
 
 void CandyGeneratorManager::ClaimCandies() {
@@ -91,7 +92,6 @@ void CandyGeneratorManager::ClaimCandies() {
     game->eventDailyMissionManager->OnDailyMissionProgression(EventDailyMissionType::CollectCandy, total);
   }
   if (GetCandyGeneratorTimeRemaining() == 0) StartCandyGenerator();
-  game->researchManager->ShowAvailable();
   ShowProduction();
   game->uiManager->hud->SetButtonNotifCollectCandy(false);
 }
@@ -166,6 +166,7 @@ void CandyGeneratorManager::ShowProduction() {
 void CandyGeneratorManager::OnEnterEventWorld() {
   CalculateOfflineCandyGenerated();
   ResumeBoosters();
+  if (IsFull()) EmptyTimer();  // its booster may have ended in the middle of a candy
   game->uiManager->hud->SetButtonNotifCollectCandy(IsFull());
 }
 

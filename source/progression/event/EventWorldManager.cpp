@@ -117,6 +117,7 @@ void EventWorldManager::StartEvent() {
 }
 
 void EventWorldManager::Reset() {
+  StopIntro();
   RefreshJoined();
   if (!hasInitManager) return;
   game->eventMilestoneManager->Init();

@@ -99,7 +99,7 @@ void GachaManager::RollGacha(GachaType type, bool isReroll, bool freeReward) {
     GemSkip::ShowStore(*game);
 }
 
-// The payment and those who were drawn reach the file together.
+// The payment and the managers drawn reach the file together.
 void GachaManager::OnGachaSuccess(GachaType type, bool isReroll, bool isFromAds) {
   PlayerData& player = *game->userData->gameplayData;
   if (!isReroll) AssignGachaQueueData();

@@ -13,7 +13,7 @@ struct ManagerConfig;
 struct StaffData;
 struct Timer;
 
-// Recruits managers by chance. Whoever was drawn waits in the save until the player has seen him, and is hired then.
+// Recruits managers by chance. Those drawn wait in the save until the player has seen them, and are hired then.
 class GachaManager : public Manager {
 public:
   void Init();
@@ -21,7 +21,7 @@ public:
   // Paid in gems, unless it is free; a reroll takes the place of the last result.
   void RollGacha(GachaType type, bool isReroll, bool freeReward);
   void RollGachaTutorial();     // the first three, always the same
-  void AssignGachaQueueData();  // hires who was drawn
+  void AssignGachaQueueData();  // hires the managers who were drawn
   int GetGachaPrice(GachaType type, bool isReroll) const;
   int GetGachaCount(GachaType type) const;  // of managers
   ManagerRarity GetManagerRarity(ChanceRate rate) const;

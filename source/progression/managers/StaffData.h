@@ -52,7 +52,7 @@ struct StaffData {
   std::string GetEffectDesc2() const { return GetEffectDesc(DBData.effect2, DBData.station, GetEffect2Val()); }
   std::string GetRarityString(bool longVersion = false) const;  // "Senior", "Senior Manager"
 
-  // The skill: ready, running, resting. It ends once, whoever says so first.
+  // The skill: ready, running, resting. It ends once, whichever timer or button says so first.
   bool ActivateEffect();
   void OnEffectTimerExpired();
   void OnCooldownTimerExpired();

@@ -33,12 +33,12 @@ public:
   void WatchVideoReduceStaffCooldown(bool skipVideo, const std::string& id, int assignId);
   void ReduceStaffCooldownTimerByPercentage(const std::string& id);
 
-  // Those whom the player has not looked at yet.
+  // Managers whom the player has not looked at yet.
   void AssignNewStaffFlag(StaffData& manager);
   void TurnOffStaffNewFlag(StaffData& manager);
   void RefreshNewStaffNotifs();
 
-  // For those who try the game out; upper and lower case are the same.
+  // For developers; upper and lower case are the same.
   void UnlockManager(const std::string& id);
   void FinishCooldownManager(const std::string& id);
   void LevelupManager(const std::string& id);

@@ -16,6 +16,7 @@
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "popups/missions/PopupMissionEvent.h"
+#include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyType.h"
 #include "progression/managers/ManagerData.h"
 #include "progression/missions/MissionData.h"
@@ -47,6 +48,8 @@ void MissionManager::Load() {
     missionDataList.push_back(std::make_shared<MissionData>(*game, std::move(row), records.back()));
   }
   ChooseActive();
+  for (const Mission& mission : currActiveMissionDataList)  // the event's first ones are issued by nobody
+    if (mission->saveData->missionIssueTime == 0) mission->saveData->missionIssueTime = game->timeManager->now;
 }
 
 void MissionManager::ChooseActive() {
@@ -163,6 +166,7 @@ void MissionManager::OnClaimCandy(int claimedCandy) {
 MissionManager::Mission MissionManager::ClaimMissionReward(MissionData& mission, vec2 position) {
   MissionSaveData& saved = *mission.saveData;
   if (std::exchange(saved.claimed, true)) return nullptr;
+  if (!saved.requirementReached) Finish(mission);  // met, but the game ended before it was noticed
   game->main->gameSupport->trackingHandler->TrackClaimMission(mission, saved.GetTimeToFinish());
   PayReward(mission.dbData, position);
 
@@ -189,7 +193,6 @@ void MissionManager::PayReward(const MissionDBData& row, vec2 position) {
   }
 }
 
-// Candies go to the event's port.
 void MissionManager::PayStones(ExplorationElement type, int count, vec2 position) {
   using enum ExplorationElement;
   if (type <= Yellow) {
@@ -198,8 +201,8 @@ void MissionManager::PayStones(ExplorationElement type, int count, vec2 position
     game->uiManager->ShowToastElement(type, count, position);
     return game->soundManager->playSFX(SoundManager::SFX::PushExplorationReward);
   }
-  EventWorldData& event = *game->userData->gameplayData->currentWorldData->eventData;
-  (type == CandyRed ? event.candyA : type == CandyGreen ? event.candyB : event.candyC) += count;
-  game->uiManager->ShowGetCandy(position, CandyType(int(type) - int(CandyRed)));
+  const auto colour = CandyType(int(type) - int(CandyRed));
+  game->candyGeneratorManager->AddCandy(colour, count);
+  game->uiManager->ShowGetCandy(position, colour);
   game->soundManager->playSFX(SoundManager::SFX::GetCandy);
 }

@@ -12,7 +12,9 @@ using Target = Buff::Target;
 
 static constexpr Target kStations[] = {Target::Counter, Target::Train, Target::Rocket};
 
+// A timer that went on would end the bonus of the same name in another world.
 void BuffManager::Reset() {
+  StopBuffTimer();
   permanentBuffList.clear();
   for (Target station : kStations) RefreshPermanentBuffEffect(station);
   tempBuffList.clear();
@@ -64,7 +66,7 @@ void BuffManager::RefreshBuffEffect(Target target) {
   onBuffRefresh();
 }
 
-// Those of all are read by whoever pays them out.
+// Bonuses for all targets are read where they are paid out.
 void BuffManager::RefreshPermanentBuffEffect(Target target) {
   const auto buffs = GetPermanentBuffList(target);
   switch (target) {

@@ -191,10 +191,10 @@ void VIPManager::ClaimReward(Callback<> onRewardedCallback) {
     GetVIPReward();
     onRewardedCallback();
   };
-  if (game->tutorialManager->running)
-    pay();
-  else
-    game->main->gameSupport->adsHandler->ShowVideoForReward("VIP", pay);
+  if (game->tutorialManager->running) return pay();
+  game->main->gameSupport->adsHandler->ShowVideoForReward("VIP", [this, pay] {
+    if (progress->isAvailable) pay();  // else she was sent away just before the video began
+  });
 }
 
 void VIPManager::DeclineOffer() {

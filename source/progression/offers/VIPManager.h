@@ -12,7 +12,7 @@ class VIPCar;
 struct VIPConfig;
 struct VIPProgress;
 
-// Lets a guest of honour drive up now and then, who brings a gift for a video. So many gifts a session, and a day.
+// Now and then a guest of honour drives up and offers a gift for a video, up to a limit for each session and day.
 class VIPManager : public Component, public Manager {
 public:
   void Init();
@@ -31,7 +31,7 @@ public:
   void ClaimReward(Callback<> onRewardedCallback);
   void DeclineOffer();
 
-  // For those who try the game out.
+  // For developers.
   void GenerateCycle();
   void ResetCycle();  // no gifts
   void ForceResetClaimCount();

@@ -123,7 +123,7 @@ void PopupSetting::RefreshGooglePlayButton() {
 
 void PopupSetting::OnLoginGoogleButtonPressed() { game->main->DoAfterSignInPlatform({}); }
 
-// Whoever comes back chooses again: until then nothing is written over what the account keeps.
+// A player who signs in again chooses again: until then nothing is written over what the account keeps.
 void PopupSetting::OnLogoutGooglePlayButtonPressed() {
   game->main->gameSupport->nativeWrapper->SignOutPlatformService();
   game->userData->isFirstLoadGooglePlay = true;

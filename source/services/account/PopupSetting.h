@@ -5,7 +5,7 @@ class Button;
 class Image;
 class Text;
 
-// Sound, graphics, language and accounts.
+// Sound, graphics and accounts.
 class PopupSetting : public Popup {
 public:
   void Init(UIManager& root) override;

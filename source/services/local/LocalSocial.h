@@ -3,7 +3,7 @@
 
 class LocalHome;
 
-// A social network on this device. Whoever names the same profile on another device of the player is the same there.
+// A social network on this device. The same profile name on another device stands for the same player.
 class LocalSocial : public SocialNetwork {
 public:
   explicit LocalSocial(LocalHome& home);

@@ -13,7 +13,6 @@
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "core/time/TimeManager.h"
-#include "core/time/TimeUtil.h"
 #include "core/worlds/World.h"
 #include "engine/base/ReadNumber.h"
 #include "framework/boot/AppConfig.h"
@@ -198,27 +197,26 @@ void NotificationHandler::ParseDeepLinkData(const std::string& url, bool) {
 }
 
 // Gems and the gift's id reach the file together: a second copy pays nothing.
-bool NotificationHandler::PayGift(const PushNotifData& data) {
+void NotificationHandler::PayGift(const PushNotifData& data) {
   int gems = 0;
-  if (!ReadNumber(data.gift, gems) || gems <= 0) return false;
+  if (!ReadNumber(data.gift, gems) || gems <= 0) return;
   KVX.Save->InOneWrite([&] {
     if (!data.giftID.empty()) KVX.Notif->ClaimGiftID(data.giftID);
     game->activityManager->AddGems(gems, "Push Notification", false);
     game->main->Save();
   });
-  return true;
+  game->uiManager->hud->UpdateGem(game->userData->gameplayData->currentGems);
 }
 
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   using enum PushNotifType;
-  if (!game->IS_GAME_READY || game->isChangingWorld || game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() ||
-      game->IS_ON_TUTORIAL())
+  if (!game->IS_GAME_READY || game->isChangingWorld || game->MayLoadCopy() ||
+      game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() || game->IS_ON_TUTORIAL())
     return false;
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
   game->uiManager->ShowConfirmDialog(Format("Subtitle: {0} Body: {1}", data.subtitle, data.message),
-                                     game->assetManager->GetIAPImage(0), [this, data] {
-                                       game->uiManager->hud->UpdateGem(game->userData->gameplayData->currentGems);
+                                     game->assetManager->GetIAPImage(0), [data] {
                                        if (data.type != Gift) OpenLink(data.url);
                                      });
   return true;

@@ -34,7 +34,7 @@ private:
   void AddEvent();
   void AddCandyGenerator();
   void AddFacilities();
-  bool PayGift(const PushNotifData& data);
+  void PayGift(const PushNotifData& data);
   static void OpenLink(const std::string& url);
 
   float dtBuff = 0;  // s since the last look for messages

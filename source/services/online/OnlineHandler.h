@@ -19,7 +19,7 @@ public:
   void ServerGetCloudList();
   void ServerUpdateCloudSavePreview();
 
-  // Who has brought this player, and whom he has brought.
+  // The player who invited this one, and those whom this one has invited.
   void ServerGetReferralLink();
   void ServerUpdateReferral();
   void ServerGetReferralCount(int overrideCount);

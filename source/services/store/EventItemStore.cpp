@@ -3,7 +3,6 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
-#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"

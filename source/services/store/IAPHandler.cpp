@@ -179,7 +179,7 @@ void IAPHandler::Update(float dt) {
   dtBuff += dt;
   if (dtBuff < kPeriod || !game->main->gameReady) return;
   dtBuff = 0;
-  if (game->IS_GAME_READY && !game->isChangingWorld) FinishPurchase();
+  if (game->IS_GAME_READY && !game->isChangingWorld && !game->MayLoadCopy()) FinishPurchase();
 }
 
 void IAPHandler::FinishPurchase() {

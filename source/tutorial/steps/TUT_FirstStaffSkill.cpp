@@ -14,7 +14,7 @@ bool TUT_FirstStaffSkill::Fulfilled(const GameManager& game) const {
   return FirstManager(game).IsPlaced() && !game.IS_ON_UI();
 }
 
-// Who has moved on from the first gate, or begun by himself, needs no lesson.
+// Nothing to teach once the first manager has left the first gate, or has been started without the guide.
 Routine TUT_FirstStaffSkill::Run(GameManager& game) {
   const StaffData& manager = FirstManager(game);
   const bool isWaiting = manager.SaveData->state == StaffState::Idle &&

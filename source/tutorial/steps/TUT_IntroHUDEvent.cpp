@@ -13,7 +13,7 @@ bool TUT_IntroHUDEvent::Fulfilled(const GameManager& game) const {
          event.IsShowEventHUD() && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
-// The event stands at the lower left of the screen; the bubble keeps above its panel.
+// The event stands at the lower left of the screen.
 static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
   constexpr float kAside = 70;
   TutorialUI& overlay = *game.uiManager->tutorialUI;
@@ -25,13 +25,14 @@ static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
 Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::normal);
-  overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
+  overlay.SetTutorialChat({-80, 680}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
   PointAtEvent(game, {230, 250}, {310, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
   Until opened{[&game] { return game.uiManager->hud->hudEvent->IsShowingEventDetail(); }};
   co_await opened;
+  overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
   PointAtEvent(game, {380, 200}, {251, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;

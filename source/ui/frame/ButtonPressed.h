@@ -2,7 +2,7 @@
 #include "engine/base/Callback.h"
 #include "engine/tree/Component.h"
 
-// On a button of the port: says whether it answers to fingers, and who hears of taps while it does not.
+// On a button of the port: says whether it answers to fingers, and whom to call about taps while it does not.
 class ButtonPressed : public Component {
 public:
   void SetActive(bool on);

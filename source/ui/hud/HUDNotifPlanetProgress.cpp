@@ -24,6 +24,10 @@ void HUDNotifPlanetProgress::Show() {
   anim->SetTrigger("show");
 }
 
+void HUDNotifPlanetProgress::Leave() {
+  if (anim->IsInState("show")) anim->SetTrigger("leave");
+}
+
 void HUDNotifPlanetProgress::SetPlanetLevelLayout(int planetLevel) {
   planetLevelText->SetText(std::to_string(planetLevel));
 }

@@ -13,6 +13,7 @@ class HUDNotifPlanetProgress : public BaseUI {
 public:
   void Init(UIManager& root) override;
   void Show() override;  // it leaves by itself
+  void Leave();          // before its time
   void SetPlanetLevelLayout(int planetLevel);
   void SetPlanetSpriteLayout(const std::string& planetSprite);
 

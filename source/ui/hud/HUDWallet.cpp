@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "core/data/AnimationConfig.h"
-#include "core/data/EarningMultiplierConfig.h"
 #include "core/data/GameConfig.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"

@@ -7,7 +7,6 @@
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
-#include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
