@@ -191,6 +191,11 @@ void GachaManager::RollGachaTutorial() {
 
 // ---- free rolls
 
+int64_t GachaManager::GetFreeGachaTimer() const {
+  Timer& timer = *game->userData->gameplayData->freeGachaTimer;
+  return timer.Refresh(*game->timeManager) ? -1 : timer.remaining;
+}
+
 bool GachaManager::IsFreeGachaAvailable(GachaType type) const {
   return (game->userData->gameplayData.get()->*FreeRollOf(type).timer)->Refresh(*game->timeManager);
 }

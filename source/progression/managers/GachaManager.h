@@ -31,6 +31,7 @@ public:
   void RegisterFreeGoldGachaTimer() { RestartFreeTimer(GachaType::Gold); }
   void RegisterFreeSilverGachaTimer() { RestartFreeTimer(GachaType::Silver); }
   bool IsFreeGachaAvailable(GachaType type) const;
+  int64_t GetFreeGachaTimer() const;  // ms left of the player's common timer; -1: none runs
   void RollFreeGacha(GachaType type);
   bool IsFreeGoldGachaAvailable() const { return IsFreeGachaAvailable(GachaType::Gold); }
   bool IsFreeSilverGachaAvailable() const { return IsFreeGachaAvailable(GachaType::Silver); }

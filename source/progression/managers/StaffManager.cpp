@@ -60,6 +60,10 @@ StaffData* StaffManager::GetStaffData(const std::string& id) const {
   return found == staffData.end() ? nullptr : found->get();
 }
 
+bool StaffManager::HasUnlockedManager() const {
+  return std::ranges::any_of(staffData, [](auto& manager) { return manager->Unlocked(); });
+}
+
 StaffData* StaffManager::GetAssigned(StationName station, int slot) const {
   const auto found = std::ranges::find_if(staffData, [&](auto& manager) {
     return manager->DBData.station == station && manager->SaveData->assignId == slot && manager->IsInCurrentWorld();

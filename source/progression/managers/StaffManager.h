@@ -20,6 +20,7 @@ public:
   void SetAssignedStaff();  // for another world
 
   StaffData* GetStaffData(const std::string& id) const;  // nothing when there is no such manager
+  bool HasUnlockedManager() const;
 
   // In the current world.
   StaffData* GetAssigned(StationName station, int slot) const;

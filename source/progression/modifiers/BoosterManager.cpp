@@ -61,6 +61,11 @@ void BoosterManager::Restore(std::vector<Booster>& running) {
 
 // ---- what there is
 
+const BoosterData* BoosterManager::GetBoosterBaseData(const std::string& id) const {
+  const auto offer = std::ranges::find(listBooster, id, &BoosterItem::id);
+  return offer == listBooster.end() ? nullptr : &(*offer)->baseData;
+}
+
 Booster BoosterManager::GetBooster(int index) const { return listBooster.at(size_t(index)); }
 
 Booster BoosterManager::GetBooster(BoosterType type) const {

@@ -7,6 +7,7 @@
 #include "engine/base/Callback.h"
 #include "progression/modifiers/BoosterType.h"
 
+struct BoosterData;
 struct BoosterItem;
 struct BoosterProgress;
 
@@ -22,6 +23,7 @@ public:
   const std::vector<Booster>& GetBoosterList() const { return listBooster; }
   Booster GetBooster(int index) const;
   Booster GetBooster(BoosterType type) const;  // the first offer; what no world offers comes from the configuration
+  const BoosterData* GetBoosterBaseData(const std::string& id) const;  // nothing when no offer has this id
 
   // Those that run: bought, or from rewards and the inventory.
   const std::vector<Booster>& GetActiveBoosterList() const;

@@ -15,6 +15,7 @@ public:
   void AddTemporaryBuff(const std::string& id, const Buff& buff, std::shared_ptr<Timer> timer, Callback<> onFinish,
                         bool isFromInit);
   void RemoveTemporaryBuff(const std::string& id);
+  void RemoveTemporaryBuff(const BuffTimer& running) { RemoveTemporaryBuff(running.id); }
   void AddPermanentBuff(const std::string& id, const Buff& buff);
   void RemovePermanentBuff(const std::string& id);
 
