@@ -35,7 +35,7 @@ Routine TUT_FirstCoffeeTime::Run(GameManager& game) {
   PointInPanel(game, {{430, 330}, {0, -740}, {0, -460}});
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, happy);
-  overlay.SetTutorialChat({0, 900}, false, Say(CopyEnum::TUTORIAL_COFFEE_TIME_2));
+  overlay.SetTutorialChat({-80, 900}, false, Say(CopyEnum::TUTORIAL_COFFEE_TIME_2));
   overlay.ShowBlockOverlay(false);
   game.uiManager->hud->buttonCoffee->SetActive(true);
   co_await taken;
