@@ -29,7 +29,7 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
-  PointAtEvent(game, {230, 250}, {310, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
+  PointAtEvent(game, {430, 250}, {215, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
   Until opened{[&game] { return game.uiManager->hud->hudEvent->IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
