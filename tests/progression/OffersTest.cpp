@@ -54,7 +54,7 @@ TEST_F(Offers, NoGiftIsLostOnAPortThatEarnsNothingYet) {
   run.Play(3);
   Player().currentWorldData->moneyPerSec = 0;
   Player().dailyRewardProgress->rewardList[0] = {RewardType::TimeWarp, 60};
-  game->uiManager->popupStore->ShowPopup();
+  game->uiManager->popupStore->ShowPopup(false, false);
   run.Play(0.5f);
   run.Click("claimButton");
   EXPECT_TRUE(game->dailyRewardManager->HasFreeReward());
