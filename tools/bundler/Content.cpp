@@ -12,6 +12,7 @@
 #include "ConvertTypeface.h"
 #include "Files.h"
 #include "Parallel.h"
+#include "engine/base/File.h"
 
 namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;
@@ -113,10 +114,10 @@ std::vector<Bundle> Content::Bundles() const {
 }
 
 void Content::Publish(const std::vector<Bundle>& bundles) const {
-  struct File {
+  struct Written {
     std::string zip, manifest;
   };
-  std::vector<File> files(bundles.size());
+  std::vector<Written> files(bundles.size());
   Parallel(bundles.size(), [&](size_t i) {
     files[i] = {bundles[i].Zip(), bundles[i].Manifest()};
     WriteFile(online / bundles[i].name, files[i].zip);
@@ -127,7 +128,7 @@ void Content::Publish(const std::vector<Bundle>& bundles) const {
   Json first = {{"files", Json::array()}};
   for (size_t i = 0; i < bundles.size(); ++i) {
     auto& name = bundles[i].name;
-    const auto checksum = Checksum(files[i].zip);
+    const auto checksum = File::Checksum(files[i].zip);
     list["assets"].push_back({{"assetName", name},
                               {"manifestName", name + ".manifest"},
                               {"assetCRC", checksum},
