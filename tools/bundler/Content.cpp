@@ -36,8 +36,8 @@ void Content::Make() const {
 }
 
 void Content::Package() const {
-  for (auto* same :
-       {"layouts", "scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
+  for (auto* same : {"layouts", "scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json",
+                     "remote_config.json"})
     Link(source / same, packaged / same);
   Link(models / "scene", packaged / "models");
   ConvertSprites(source / "sprites", packaged / "sprites");
@@ -114,26 +114,23 @@ std::vector<Bundle> Content::Bundles() const {
 }
 
 void Content::Publish(const std::vector<Bundle>& bundles) const {
-  struct Written {
-    std::string zip, manifest;
-  };
-  std::vector<Written> files(bundles.size());
+  std::vector<std::string> zips(bundles.size());
   Parallel(bundles.size(), [&](size_t i) {
-    files[i] = {bundles[i].Zip(), bundles[i].Manifest()};
-    WriteFile(online / bundles[i].name, files[i].zip);
-    WriteFile(online / (bundles[i].name + ".manifest"), files[i].manifest);
+    zips[i] = bundles[i].Zip();
+    WriteFile(online / bundles[i].name, zips[i]);
+    WriteFile(online / (bundles[i].name + ".manifest"), bundles[i].Manifest());
   });
 
   Json list = {{"assets", Json::array()}, {"forceUpdate", false}};
   Json first = {{"files", Json::array()}};
   for (size_t i = 0; i < bundles.size(); ++i) {
     auto& name = bundles[i].name;
-    const auto checksum = File::Checksum(files[i].zip);
+    const auto checksum = File::Checksum(zips[i]);
     list["assets"].push_back({{"assetName", name},
                               {"manifestName", name + ".manifest"},
                               {"assetCRC", checksum},
-                              {"assetSize", files[i].zip.size()},
-                              {"manifestSize", files[i].manifest.size()}});
+                              {"assetSize", zips[i].size()},
+                              {"manifestSize", bundles[i].Manifest().size()}});
     if (name == "db" || name.ends_with(kFirstWorld)) {
       first["files"].push_back({{"fileName", name}, {"crc", checksum}});
       Link(online / name, packaged / "Bundle" / name);
