@@ -33,10 +33,32 @@ void Link(const fs::path& original, const fs::path& place) {
   fs::create_symlink(way, place);
 }
 
+void LinkFiles(const fs::path& originals, const fs::path& folder) {
+  if (fs::is_symlink(folder)) fs::remove(folder);  // or the originals that it leads to would be tidied up below
+  std::vector<std::string> names;
+  for (auto& [name, original] : FilesBelow(originals)) {
+    Link(original, folder / name);
+    names.push_back(name);
+  }
+  KeepOnly(folder, names);
+}
+
 std::vector<fs::path> FilesIn(const fs::path& folder) {
   if (!fs::exists(folder)) return {};
   std::vector<fs::path> files(fs::directory_iterator(folder), {});
   std::ranges::sort(files);
+  return files;
+}
+
+std::map<std::string, fs::path> FilesBelow(const fs::path& folder) {
+  std::map<std::string, fs::path> files;
+  if (!fs::exists(folder)) return files;
+  for (auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (entry.is_directory()) continue;
+    const auto [same, isNew] = files.emplace(entry.path().filename().string(), entry.path());
+    if (!isNew)
+      throw std::runtime_error("two files have one name: " + same->second.string() + " and " + entry.path().string());
+  }
   return files;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,8 +13,15 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 // The folder or file appears at `place`, too; changes show in both.
 void Link(const std::filesystem::path& original, const std::filesystem::path& place);
 
+// Each file below the folder appears in the other one, which has no folders.
+void LinkFiles(const std::filesystem::path& originals, const std::filesystem::path& folder);
+
 // Everything in the folder, sorted.
 std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
+
+// All files of the folder and of those below it, by their names, which the game knows them by. Throws when two have the
+// same.
+std::map<std::string, std::filesystem::path> FilesBelow(const std::filesystem::path& folder);
 
 // Removes what the folder holds besides these names.
 void KeepOnly(const std::filesystem::path& folder, const std::vector<std::string>& names);
