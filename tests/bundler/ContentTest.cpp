@@ -6,6 +6,7 @@
 
 #include "ContentFolder.h"
 #include "bundler/Files.h"
+#include "bundler/FilesBelow.h"
 
 namespace fs = std::filesystem;
 

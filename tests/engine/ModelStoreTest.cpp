@@ -4,7 +4,7 @@
 
 #include "ContentFolder.h"
 #include "bundler/ConvertModel.h"
-#include "bundler/Files.h"
+#include "bundler/FilesBelow.h"
 #include "engine/base/Assets.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "ConvertSprites.h"
 #include "ConvertTypeface.h"
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
 
 namespace fs = std::filesystem;

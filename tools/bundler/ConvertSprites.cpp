@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
 
 namespace fs = std::filesystem;

@@ -4,6 +4,8 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "FilesBelow.h"
+
 namespace fs = std::filesystem;
 
 std::string ReadFile(const fs::path& path) {
@@ -47,18 +49,6 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
   if (!fs::exists(folder)) return {};
   std::vector<fs::path> files(fs::directory_iterator(folder), {});
   std::ranges::sort(files);
-  return files;
-}
-
-std::map<std::string, fs::path> FilesBelow(const fs::path& folder) {
-  std::map<std::string, fs::path> files;
-  if (!fs::exists(folder)) return files;
-  for (auto& entry : fs::recursive_directory_iterator(folder)) {
-    if (entry.is_directory()) continue;
-    const auto [same, isNew] = files.emplace(entry.path().filename().string(), entry.path());
-    if (!isNew)
-      throw std::runtime_error("two files have one name: " + same->second.string() + " and " + entry.path().string());
-  }
   return files;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <filesystem>
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,10 +17,6 @@ void LinkFiles(const std::filesystem::path& originals, const std::filesystem::pa
 
 // Everything in the folder, sorted.
 std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
-
-// All files of the folder and of those below it, by their names, which the game knows them by. Throws when two have the
-// same.
-std::map<std::string, std::filesystem::path> FilesBelow(const std::filesystem::path& folder);
 
 // Removes what the folder holds besides these names.
 void KeepOnly(const std::filesystem::path& folder, const std::vector<std::string>& names);
