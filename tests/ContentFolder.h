@@ -1,7 +1,7 @@
 #pragma once
 #include "PackagedContent.h"
 
-// The game's content as it lies in the repository: the packaged layouts are a link to it.
+// The game's content as it lies in the repository: the packaged scene is a link to it.
 inline std::filesystem::path ContentFolder() {
-  return std::filesystem::canonical(PackagedContent() / "layouts").parent_path();
+  return std::filesystem::canonical(PackagedContent() / "scene").parent_path();
 }
