@@ -200,9 +200,7 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
 // Only for players who have chosen before: the others are asked at the next start.
 Routine GameManager::LookAgain(GetCloudPreviewDataSource source) {
   constexpr float kPause = 60;  // s
-  do {
-    co_await Wait{kPause};
-  } while (!main->internetAvailable);
+  co_await Wait{kPause};
   if (IsSettled(source)) GetCloudDataPreview(source);
 }
 
