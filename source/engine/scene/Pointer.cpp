@@ -148,7 +148,7 @@ bool Pointer::IsSecondTap(vec2 pixel) {
 void Pointer::Step(float seconds) {
   if (lastTap && (lastTap->ago += seconds) > kTwice) lastTap.reset();
   for (const Touch& touch : engine.input.Touches()) {
-    if (touch.phase == Touch::Began) Begin(touch);
+    if (touch.phase == Touch::Began) Attempt("a touch", [&] { Begin(touch); });
     for (Press& press : presses)
       if (press.finger == touch.finger && !press.over)
         if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
