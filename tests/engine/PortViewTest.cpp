@@ -48,7 +48,7 @@ protected:
   }
 
   std::vector<uint8_t> Look(PortView& port) {
-    Play(port, 60, 0.1f);  // all that rests has settled, all squares are painted
+    Play(port, 60, 0.6f);  // all that rests has settled, all squares are painted
     std::vector<uint8_t> pixels(size_t(kPixels.x) * kPixels.y * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glReadPixels(0, 0, kPixels.x, kPixels.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());

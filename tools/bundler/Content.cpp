@@ -11,6 +11,7 @@
 #include "ConvertSprites.h"
 #include "ConvertTypeface.h"
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
 
 namespace fs = std::filesystem;
@@ -36,8 +37,9 @@ void Content::Make() const {
 
 void Content::Package() const {
   for (auto* same :
-       {"layouts", "scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
+       {"scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
     Link(source / same, packaged / same);
+  LinkFiles(source / "layouts", packaged / "layouts");
   Link(models / "scene", packaged / "models");
   ConvertSprites(source / "sprites", packaged / "sprites");
   PackFonts();
@@ -52,7 +54,7 @@ void Content::ConvertModels() const {
   std::vector<std::pair<fs::path, fs::path>> old;
   for (auto& folder : FilesIn(source / "models")) {
     std::vector<std::string> names;
-    for (auto& model : FilesIn(folder)) {
+    for (auto& [name, model] : FilesBelow(folder)) {
       const fs::path mesh = models / folder.filename() / model.stem().concat(".mesh");
       names.push_back(mesh.filename());
       if (!current || !fs::exists(mesh) || fs::last_write_time(mesh) != fs::last_write_time(model))

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
 
 namespace fs = std::filesystem;
@@ -103,7 +104,7 @@ void CollectAtlas(const fs::path& sprites, const fs::path& target, const std::ve
                   std::vector<Job>& jobs) {
   std::vector<Drawing> drawings;
   std::vector<std::string> names{"index.txt"};
-  for (auto& file : FilesIn(sprites))
+  for (auto& [name, file] : FilesBelow(sprites))
     if (file.extension() == ".svg") drawings.push_back(Open(file));
   for (auto& drawing : drawings)
     for (size_t step = 0; step < std::size(kScales); ++step) {

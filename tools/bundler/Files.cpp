@@ -4,6 +4,8 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "FilesBelow.h"
+
 namespace fs = std::filesystem;
 
 std::string ReadFile(const fs::path& path) {
@@ -31,6 +33,16 @@ void Link(const fs::path& original, const fs::path& place) {
   fs::remove_all(place);
   fs::create_directories(place.parent_path());
   fs::create_symlink(way, place);
+}
+
+void LinkFiles(const fs::path& originals, const fs::path& folder) {
+  if (fs::is_symlink(folder)) fs::remove(folder);  // or the originals that it leads to would be tidied up below
+  std::vector<std::string> names;
+  for (auto& [name, original] : FilesBelow(originals)) {
+    Link(original, folder / name);
+    names.push_back(name);
+  }
+  KeepOnly(folder, names);
 }
 
 std::vector<fs::path> FilesIn(const fs::path& folder) {
