@@ -5,8 +5,11 @@
 #include "core/time/TimeManager.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
+#include "framework/boot/KVX.h"
+#include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/local/LocalHome.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -51,6 +54,14 @@ TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   EXPECT_EQ(shown("moneyHUD"), " $3,000");
   EXPECT_EQ(shown("gemHUD"), "77");
   EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "buttonMapNotifRed"));
+}
+
+TEST_F(CloudLoad, KeepsTheBiggerVault) {
+  KVX.Save->SetInteger("offlineearningpack_1", 1);  // as the store does
+  Load(run, Copy());
+  const PlayerData& loaded = *game->userData->gameplayData;
+  EXPECT_EQ(loaded.offlineEarningDurationCap, 36'000);
+  EXPECT_EQ(loaded.nonConsumableIapPurchased, std::vector<std::string>{"offlineearningpack_1"});
 }
 
 // The copy's port earned while it was played in, whether it has ever been left or not.
@@ -128,7 +139,7 @@ struct AccountWithCopy : RunningGame {
 }  // namespace
 
 // Whether the copy belongs to a newer game is not known then.
-TEST(CloudSave, SparesACopyThatALaterStartCannotLookAt) {
+TEST(CloudSave, SparesACopyThatALaterStartCannotLookAtUntilItCan) {
   AccountWithCopy run(R"({"fails":["readSave"]})", R"({"version":"1.5.0"})", "{}");
   run.StartSettled();
   ASSERT_TRUE(run.IsReady());
@@ -136,6 +147,11 @@ TEST(CloudSave, SparesACopyThatALaterStartCannotLookAt) {
   run.main->gameManager->AutoSaveCloud();
   run.Play(1);
   EXPECT_EQ(run.Copy(), "{}");
+
+  File::Write(run.saves / "ZentaraDataPreview", R"({"version":"1.4.0"})");
+  run.app->engine.Root().GetAll<LocalHome>().at(0)->settings.fails.clear();
+  run.Play(61);
+  EXPECT_NE(run.Copy(), "{}");
 }
 
 // A new device must not write over a copy that its player may still want.

@@ -179,6 +179,7 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   if (source == GooglePlay) EndCloudLook();
   if (!success) {
     if (source == InitGooglePlay) EndCloudLook();
+    StartRoutine(LookAgain(source));
   } else if (json.empty()) {
     SettleCloud(store);
   } else if (preview && CompareVersionNumber(main->GameVersion, preview->version) < 0) {
@@ -194,6 +195,13 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
     tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
     OfferCopy(store, preview.value_or(CloudSaveDataPreview()));
   }
+}
+
+// Only for players who have chosen before: the others are asked at the next start.
+Routine GameManager::LookAgain(GetCloudPreviewDataSource source) {
+  constexpr float kPause = 60;  // s
+  co_await Wait{kPause};
+  if (IsSettled(source)) GetCloudDataPreview(source);
 }
 
 bool GameManager::MayLoadCopy() const {

@@ -208,6 +208,7 @@ private:
   std::string CloudCopy() const;
   Routine RetryUpload();
   void EndCloudLook();
+  Routine LookAgain(GetCloudPreviewDataSource source);  // the cloud has not answered
   void TakeCloudCopy(const CloudSaveData& copy);
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
   RoutineHandle retryUpload;

@@ -5,7 +5,6 @@
 
 #include "core/startup/Loaders.h"
 #include "engine/app/Application.h"
-#include "engine/scene/PlacedObject.h"
 #include "ground/lines/LineWayPoints.h"
 
 DemoScene::DemoScene(Application& app) : app(app) {}
