@@ -215,6 +215,14 @@ void Crowd::Paint(std::span<const Wish> all) {
   }
 }
 
+// Only what is used: clearing a whole target takes longer than painting a few figures.
+static void ClearCorner(ivec2 size, GLbitfield what) {
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(0, 0, size.x, size.y);
+  glClear(what);
+  glDisable(GL_SCISSOR_TEST);
+}
+
 void Crowd::PaintStrip(std::span<const Wish> batch) {
   const auto draw = [&](const Wish& w, Program* p) {
     const vec2 step(1.5707963f, SwingOf(w.step, kSteps));  // swings without bobbing
@@ -236,7 +244,8 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
   glDisable(GL_CULL_FACE);
   glBindFramebuffer(GL_FRAMEBUFFER, sunTarget);
   glViewport(0, 0, sunMap.size.x, sunMap.size.y);
-  glClear(GL_DEPTH_BUFFER_BIT);
+  const int count = int(batch.size());
+  ClearCorner(ivec2(std::min(count, kSunRow), (count - 1) / kSunRow + 1) * kSunCell, GL_DEPTH_BUFFER_BIT);
   shadow.Use();
   for (size_t i = 0; i < batch.size(); ++i) {
     if (batch[i].step == kShadow) continue;
@@ -246,15 +255,16 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
 
   const Picture &first = *batch.front().picture, &last = *batch.back().picture;
   int high = 0;
+  for (auto& w : batch) high = std::max(high, w.picture->size.y);
+  const ivec2 strip(last.at.x + last.size.x - first.at.x, high);
   glBindFramebuffer(GL_FRAMEBUFFER, scratch);
   glClearColor(0, 0, 0, 0);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  ClearCorner(strip * kFine, GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   SetLight(figure, light);
   figure.Set("uFeet", light.eye.Depth(vec3(0)));
   figure.Set("uTime", 0.f);
   for (size_t i = 0; i < batch.size(); ++i) {
     const Picture& p = *batch[i].picture;
-    high = std::max(high, p.size.y);
     glViewport((p.at.x - first.at.x) * kFine, 0, p.size.x * kFine, p.size.y * kFine);
     if (batch[i].step == kShadow) {
       flat.Use();
@@ -271,7 +281,7 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
   }
 
   glBindFramebuffer(GL_FRAMEBUFFER, sheets[first.sheet].target);
-  glViewport(first.at.x, first.at.y, last.at.x + last.size.x - first.at.x, high);
+  glViewport(first.at.x, first.at.y, strip.x, strip.y);
   glDisable(GL_DEPTH_TEST);
   shrink.Use();
   BindTexture(PictureUnit, color), BindTexture(DepthUnit, shade);
@@ -287,7 +297,7 @@ void Crowd::PaintStrip(std::span<const Wish> batch) {
 
 void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most) {
   pixels = std::min(pixelsPerUnit, kSharpest);
-  painted = 0;
+  painted = 0, ++frame;
   const Rect near{seen.low - vec2(3, 3), seen.high + vec2(3, 1)};
   for (int round = 0; round < 3; ++round) {  // look, paint, look again
     bodies.clear(), shadows.clear(), wishes.clear(), ++rounds;
@@ -297,7 +307,8 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
     });
-    const int some = stretched ? 4 * most : most;  // blurred people cannot wait
+    // Blurred people cannot wait. For the others, eight pictures at once take little longer than one.
+    const int some = stretched ? 4 * most : frame % 8 ? 0 : 8;
     const size_t urgent = std::ranges::count_if(wishes, [](const Wish& w) { return w.urgent; });
     wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : some))));
     if (wishes.empty()) break;

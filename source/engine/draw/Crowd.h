@@ -68,7 +68,7 @@ private:
   void Upload(const std::vector<Shown>& list);
 
   const Lighting& light;
-  int current = 0, painted = 0, rounds = 0;
+  int current = 0, painted = 0, rounds = 0, frame = 0;
   float pixels = 0;
   std::map<std::pair<const Model*, int>, Figure> figures;
   Sheet sheets[2];

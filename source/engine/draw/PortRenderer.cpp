@@ -181,7 +181,15 @@ void PortRenderer::ChooseStill(const View& view) {
   if (isFirst)
     DrawSun(1);
   else if (!wanted && !DrawSun(0.1f) && now->Scale() == scale)  // never in one frame
-    wanted = far.Fill(painter, PortFrom(light.eye), 1);
+    FillFar();
+}
+
+// Shows only after a fling or a zoom, so it follows changes now and then.
+void PortRenderer::FillFar() {
+  constexpr int kPause = 600;  // frames
+  if (farRests-- > 0) return;
+  counts.squares = far.Fill(painter, PortFrom(light.eye), 1);
+  if (!counts.squares) farRests = kPause;
 }
 
 void PortRenderer::DrawStill(ivec2 low) {

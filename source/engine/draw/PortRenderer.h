@@ -41,6 +41,7 @@ public:
 private:
   void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
+  void FillFar();
   void DrawStill(ivec2 low);
   bool DrawSun(float most);
   void DrawGroundShadows();
@@ -63,6 +64,7 @@ private:
   Rect sunChanges = Rect::Nothing();  // what the sun map does not show yet
   std::vector<const Mover*> movers;  // in sight
   float lastSize = 0;
+  int farRests = 0;       // frames until `far` is looked after again
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
   Program picture, ground, groundFigures, solid, soft, fine, shadow;

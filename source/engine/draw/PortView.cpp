@@ -13,7 +13,7 @@
 #include "engine/tree/Engine.h"
 
 static constexpr double kRest = 2;   // s without a change, after which a thing stands still
-static constexpr int kRestless = 4;  // journeys, up to which that time doubles with each
+static constexpr int kRestless = 4;  // journeys, up to which that time doubles with each; what travels starts there
 
 // One object with a model that shows.
 struct PortView::Thing {
@@ -286,7 +286,8 @@ void PortView::KeepShadow(Thing& thing) {
 // Each return to the still scene paints a part of it anew, so what sets out time and again has to rest longer.
 void PortView::Settle() {
   std::erase_if(moving, [this](Thing* thing) {
-    const double rest = kRest * (1 << std::clamp(thing->object->journeys - 1, 0, kRestless));
+    const int journeys = thing->object->travels ? kRestless : std::clamp(thing->object->journeys - 1, 0, kRestless);
+    const double rest = kRest * (1 << journeys);
     if (engine.clock.Played() - thing->changed < rest || thing->mover.look.IsTinted()) return false;
     thing->mover.parts = 0;
     Divide(*thing);

@@ -91,7 +91,7 @@ int StillPicture::Missing(const Rect& seen) const {
 }
 
 int StillPicture::Fill(StillPainter& painter, const Rect& seen, int most) {
-  constexpr int kFrames = 6;  // that one sun map serves
+  constexpr int kFrames = 2;  // that one sun map serves
   std::vector<ivec2> wanted;
   SpanOf(seen).Each([&](ivec2 at) {
     if (!IsFresh(at)) wanted.push_back(at);

@@ -137,7 +137,7 @@ void Pointer::Drop(const Object& object) {
 
 void Pointer::Step(float seconds) {
   for (const Touch& touch : engine.input.Touches()) {
-    if (touch.phase == Touch::Began) Begin(touch);
+    if (touch.phase == Touch::Began) Attempt("a touch", [&] { Begin(touch); });
     for (Press& press : presses)
       if (press.finger == touch.finger && !press.over)
         if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
