@@ -182,6 +182,7 @@ vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen *
 
 void Script::Tap(vec2 pixel) {
   if (!Rect{vec2(0), vec2(app.engine.device.pixels)}.Holds(pixel)) throw std::invalid_argument("outside the screen");
+  app.engine.pointer.ForgetTap();  // a script means what it names
   app.engine.input.Down(0, pixel);
   Step();
   app.engine.input.Up(0, pixel);
