@@ -7,6 +7,7 @@
 #include "ContentFolder.h"
 #include "bundler/Files.h"
 #include "bundler/FilesBelow.h"
+#include "engine/base/File.h"
 
 namespace fs = std::filesystem;
 
@@ -24,6 +25,7 @@ protected:
       fs::copy(models["Palm_0.glb"], source / "models" / ("model" + world) / "Bus.glb");
       fs::create_directories(source / "sprites" / ("PopupVIP" + world));
     }
+    std::ofstream(source / "sprites/inline.json") << "[]";
   }
   void TearDown() override { fs::remove_all(folder); }
 
@@ -43,7 +45,7 @@ protected:
 TEST_F(ContentTest, BundlesChangeOnlyWithWhatIsInThem) {
   const auto before = Make();
   ASSERT_EQ(before.size(), 2 * 19 + 1u);
-  EXPECT_NE(before.at("onlineAssets.txt").find(Checksum(before.at("model1"))), std::string::npos);
+  EXPECT_NE(before.at("onlineAssets.txt").find(File::Checksum(before.at("model1"))), std::string::npos);
   EXPECT_NE(before.at("onlineAssets.txt").find("/content%20test%20"), std::string::npos);
   EXPECT_EQ(ReadFile(folder / "made/packaged/Bundle/model0"), before.at("model0"));
   EXPECT_EQ(Make(), before);

@@ -12,6 +12,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Text.h"
 #include "engine/script/Names.h"
+#include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/FacilityManager.h"
 #include "ground/scene/AirportStation.h"
@@ -53,6 +54,22 @@ TEST_F(Places, TheViewStaysWhereItIsLed) {
     EXPECT_FALSE(camera.isAnimating);
     EXPECT_LT(glm::distance(camera.object->Get<SceneObject>()->WorldPosition(), place), 0.01f);
   }
+}
+
+TEST_F(Places, TwoFingersZoomAndTapNothing) {
+  game->camController->FocusOnCoffeeShop(0, {});
+  Play(1);
+  const vec2 still = TapPoint::Of(app->engine, "coffeeShop");
+  Input& input = app->engine.input;
+  input.Down(0, still), input.Down(1, still + vec2(0, 300));
+  Step();
+  input.Move(1, still + vec2(0, 400));
+  Step();
+  input.Up(1, still + vec2(0, 400));
+  Step();
+  input.Up(0, still);
+  Play(0.5f);
+  EXPECT_FALSE(game->IS_ON_UI());
 }
 
 TEST_F(Places, ACashTruckPaysAQuarterOfAMinuteWithAllBonuses) {

@@ -121,14 +121,10 @@ void CollectAtlas(const fs::path& sprites, const fs::path& target, const std::ve
 }  // namespace
 
 void ConvertSprites(const fs::path& sprites, const fs::path& target) {
+  const std::vector<std::string> inText = nlohmann::json::parse(ReadFile(sprites / "inline.json"));
   std::vector<Job> jobs;
-  if (const fs::path list = sprites / "inline.json"; fs::exists(list)) {
-    const std::vector<std::string> inText = nlohmann::json::parse(ReadFile(list));
-    for (auto& atlas : FilesIn(sprites))
-      if (fs::is_directory(atlas)) CollectAtlas(atlas, target / atlas.filename(), inText, jobs);
-  } else {
-    CollectAtlas(sprites, target, {}, jobs);
-  }
+  for (auto& atlas : FilesIn(sprites))
+    if (fs::is_directory(atlas)) CollectAtlas(atlas, target / atlas.filename(), inText, jobs);
   Parallel(jobs.size(), [&](size_t i) {
     auto& [drawing, file, scale] = jobs[i];
     WriteFile(file, Draw(drawing, scale));

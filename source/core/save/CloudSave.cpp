@@ -208,10 +208,19 @@ bool GameManager::MayLoadCopy() const {
   return cloudLoad != CloudLoad::None || loadedFrom || uiManager->popupCloudLoadDataOffer->isShowing;
 }
 
+// Saved at once: else the next start would write this device's game over a copy that the player may want.
+void GameManager::UnsettleCloud(CloudSaveDataSource source) {
+  isCloudSpared[int(source)] = true;
+  if (source == CloudSaveDataSource::FB)
+    main->gameSupport->fbHandler->SettleCopy(false);
+  else if (!std::exchange(userData->isFirstLoadGooglePlay, true))
+    main->Save();
+}
+
 // Whoever leaves without a choice is asked again at the next start.
 void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
   KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
-  if (source == CloudSaveDataSource::GooglePlay && !std::exchange(userData->isFirstLoadGooglePlay, true)) main->Save();
+  UnsettleCloud(source);
   uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
@@ -228,11 +237,9 @@ void GameManager::EndCloudLook() {
 void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   uiManager->ShowLoading(true, "cloud save");
   retryUpload.Stop();
-  isCloudSpared[int(source)] = true;
+  UnsettleCloud(source);
   loadedFrom = source;
-  userData->isFirstLoadGooglePlay |= source == CloudSaveDataSource::GooglePlay;
   if (source == CloudSaveDataSource::FB) {
-    main->gameSupport->fbHandler->SettleCopy(false);
     main->gameSupport->firebaseHandler->DownloadCloudSave();
   } else {
     cloudLoad = CloudLoad::Data;

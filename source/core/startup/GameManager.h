@@ -113,6 +113,7 @@ public:
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
   void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
   void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
+  void UnsettleCloud(CloudSaveDataSource source);      // until the player has chosen again
   CloudSaveDataPreview LocalPreview() const;
   bool MayLoadCopy() const;  // what is given to this save now may be gone in a moment
   std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of

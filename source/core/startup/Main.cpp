@@ -92,8 +92,9 @@ void Main::Save() {
     KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
     KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
   });
-  if (!isWritten && !std::exchange(isToldOfFullDisk, true))
+  if (!isWritten && !isToldOfFullDisk)
     gameSupport->nativeWrapper->ShowAlert(TextConfig::UNSAVED_TITLE, TextConfig::UNSAVED_TEXT);
+  isToldOfFullDisk = !isWritten;
 }
 
 static std::optional<std::string> At(auto& record, const std::string& path) {

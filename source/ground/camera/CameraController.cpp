@@ -70,7 +70,10 @@ void CameraController::HandleFinger(const Touch& touch) {
 
 void CameraController::ZoomCamera(const Touch& a, const Touch& b) {
   const float closer = glm::distance(a.at - a.moved, b.at - b.moved) - glm::distance(a.at, b.at);
-  if (closer != 0) Zoom(closer * orthoZoomSpeed);
+  if (closer != 0) {
+    Zoom(closer * orthoZoomSpeed);
+    GetEngine().pointer.Drop(GetEngine().Port());  // one that stood still has not tapped either
+  }
   if (game->userData->gameplayData->currentWorld != 0) return;
   auto& played = GamePlayData(*game);
   const float frame = GetEngine().clock.Frame();

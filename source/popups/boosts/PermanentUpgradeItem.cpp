@@ -51,6 +51,7 @@ void PermanentUpgradeItem::RefreshLayout() {
   valueArrow->SetActive(next);
   nextValueText->SetText(Percent(next ? next->power : upgrades.GetPower(type)));
   buttonUpgrade->SetInteractable(next);
+  upgradeEffectParticle->Show(false);  // it would burst anew whenever the window opens
   if (next) gemPriceText->SetText(TextUtil::GemFormatter(next->price));
 }
 
@@ -86,7 +87,6 @@ void PermanentUpgradeItem::OnUpgradeSuccess() {
 void PermanentUpgradeItem::PlayUpgradeSuccessAnimator() {
   upgradeEffectParticle->object->SetParent(*particles);
   upgradeEffectParticle->MoveTo(boosterIcon->ScreenPosition());
-  upgradeEffectParticle->Show(false);
   upgradeEffectParticle->Show(true);
   TweenUtil::PopPunch(*boosterIcon, 1.1f);
 }
