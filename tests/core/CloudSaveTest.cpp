@@ -78,6 +78,15 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   EXPECT_NEAR(earned / saved.worldData[0]->moneyPerSec, 610, 10);
 }
 
+TEST_F(CloudLoad, OutOfTheEventWorldEndsTheStayThere) {
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  run.Play(30);
+  const int64_t left = game->timeManager->now;
+  Load(run, Copy());
+  EXPECT_GE(game->userData->gameplayData->GetWorldData(99)->lastClaimedTime, left);
+}
+
 TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
   const CloudSaveData copy{std::make_shared<UserData>(Clone(*game->userData)), std::make_shared<TrackingData>()};
   copy.userData->gameplayData->lastPlayedTime -= 3'600'000;

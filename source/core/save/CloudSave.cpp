@@ -8,6 +8,7 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "core/time/TimeManager.h"
 #include "core/util/TextUtility.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
@@ -273,6 +274,7 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   const auto* const event = EventPlace(*userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
+  if (fromEventWorld) eventSlot->lastClaimedTime = timeManager->now;  // the stay there has been paid, too
   worldManager->UnregisterAllWorldBuildTimers();
 
   userData->OverrideData(*copy.userData);

@@ -177,10 +177,8 @@ void RocketStation::LoadPassenger(int rocketId) {
 
   LineWayPoints& door = *game->waypointsManager->rocketDoorWaypoints[rocketId];
   const auto hurry = [this] { return 2 + GetEngine().random.Unit(); };
-  const int seen = std::min(rocket.passengerInRocket, int(listPassenger.size()));
-  const std::vector<Passenger*> boarding(listPassenger.begin(), listPassenger.begin() + seen);
-  listPassenger.erase(listPassenger.begin(), listPassenger.begin() + seen);
-  for (Passenger* passenger : boarding) passenger->WalkOn(door, hurry());
+  const int seen = CallOnBoard(listPassenger, rocket.passengerInRocket, rocket.GetLoadingTime(true),
+                               [&door, hurry](Passenger& passenger) { passenger.WalkOn(door, hurry()); });
   const int unseen = rocket.passengerInRocket - seen;
   TakeFromLounge(unseen);
   for (int i = std::min(unseen, kMostFromLounge); i > 0; --i) {

@@ -70,6 +70,18 @@ void PassengerStation::StandInQueue(LineWayPoints& queue) {
   listPassenger.push_back(&passenger);
 }
 
+// All at once they would run through each other.
+int PassengerStation::CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime,
+                                  const std::function<void(Passenger&)>& board) {
+  constexpr float kShare = 0.35f;  // of the loading time; the last ones need the rest for their way
+  const int count = std::min(seats, int(waiting.size()));
+  const float pause = kShare * float(loadingTime) / 1000 / float(std::max(count, 1));
+  for (int i = 0; i < count; ++i)
+    waiting[i]->After(pause * float(i), [board, passenger = waiting[i]] { board(*passenger); });
+  waiting.erase(waiting.begin(), waiting.begin() + count);
+  return count;
+}
+
 Passenger* PassengerStation::GetRandomPassenger() const {
   return listPassenger[GetEngine().random.Below(int(listPassenger.size()))];
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -47,6 +48,9 @@ protected:
   void ShowCrowd(int waiting, bool isCrowded);
   void TakeFromLounge(int count);           // so many step out of it
   void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
+  // As many of those who wait as have a seat, the first ones first. Says how many they are.
+  int CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime,
+                  const std::function<void(Passenger&)>& board);
   virtual bool IsCrowded() const { return false; }
   virtual Passenger* GetRandomPassenger() const;
   virtual void CountAngry() {}

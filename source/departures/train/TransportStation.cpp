@@ -141,13 +141,9 @@ void TransportStation::LoadPassenger() {
   if (currentTrain && load > Item().stationCapacity) currentTrain->StartCountUpPassenger(load);
 
   int left = load;
-  for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom}) {
-    const auto last = waiting->begin() + std::min(left, int(waiting->size()));
-    left -= int(last - waiting->begin());
-    const std::vector<Passenger*> boarding(waiting->begin(), last);
-    waiting->erase(waiting->begin(), last);
-    for (Passenger* passenger : boarding) BoardingPassenger(*passenger, false);
-  }
+  for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom})
+    left -= CallOnBoard(*waiting, left, Item().GetLoadingTime(true),
+                        [this](Passenger& passenger) { BoardingPassenger(passenger, 2); });
   TakeFromLounge(left);
   for (int i = std::min(left, kMostFromLounge); i > 0; --i) ComeFromLounge();
   FillPlatform();
@@ -156,19 +152,20 @@ void TransportStation::LoadPassenger() {
   ShowPassengerEmoji(IsCrowded());
 }
 
-void TransportStation::BoardingPassenger(Passenger& passenger, bool isFromLounge) {
-  constexpr int kPaces = 8;  // a crowd that walks in step melts into one lump
-  const float hurry = isFromLounge ? GetEngine().random.Unit() : float(passenger.object->id % kPaces) / kPaces;
-  passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), 2 + hurry);
+void TransportStation::BoardingPassenger(Passenger& passenger, float speedRatio) {
+  passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), speedRatio);
 }
 
+// They come out together, but not in step.
 void TransportStation::ComeFromLounge() {
+  const float hurry = GetEngine().random.Unit();
   const WaypointsManager& lines = *game->waypointsManager;
   Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
-  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
-  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, true); });
+  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall),
+                   1 + 2 * hurry);
+  passenger.After(0.5f, [this, &passenger, hurry] { BoardingPassenger(passenger, 2 + hurry); });
 }
 
 // Those in the waiting room move up.

@@ -48,7 +48,7 @@ private:
   Transport& MakeTrain();
   Transport& GetFreeTrain();
   void SetStationProgress();
-  void BoardingPassenger(Passenger& passenger, bool isFromLounge);
+  void BoardingPassenger(Passenger& passenger, float speedRatio);
   void ComeFromLounge();
   void FillPlatform();
   void onAutoPressed();
