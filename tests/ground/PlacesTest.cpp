@@ -71,6 +71,17 @@ TEST_F(Places, TwoFingersZoomAndTapNothing) {
   input.Up(0, still);
   Play(0.5f);
   EXPECT_FALSE(game->IS_ON_UI());
+
+  input.Down(0, still);
+  Step();
+  input.Move(0, still + vec2(200, 0));
+  Step();
+  EXPECT_TRUE(game->activityManager->isPanning);
+  input.Down(1, still);
+  Step();
+  input.Up(0, still), input.Up(1, still);
+  Play(0.1f);
+  EXPECT_FALSE(game->activityManager->isPanning) << "gates would ignore the next press";
 }
 
 TEST_F(Places, TheFirstGateIsInViewOnSlimPhones) {
