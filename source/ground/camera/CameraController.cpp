@@ -44,7 +44,7 @@ void CameraController::HandleTouch() {
   const Input& input = GetEngine().input;
   const auto& touches = input.Touches();
   if (touches.size() == 2) {
-    isHolding = enablePanning = false;
+    isHolding = enablePanning = checkedPressState = game->activityManager->isPanning = false;
     if (IsFree()) ZoomCamera(touches[0], touches[1]);
   } else {
     enablePanning = true;
