@@ -71,15 +71,30 @@ void PassengerStation::StandInQueue(LineWayPoints& queue) {
 }
 
 // All at once they would run through each other.
-int PassengerStation::CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime,
-                                  const std::function<void(Passenger&)>& board) {
+static void EachInTurn(const std::vector<Passenger*>& people, int64_t loadingTime, const auto& board) {
   constexpr float kShare = 0.35f;  // of the loading time; the last ones need the rest for their way
-  const int count = std::min(seats, int(waiting.size()));
-  const float pause = kShare * float(loadingTime) / 1000 / float(std::max(count, 1));
-  for (int i = 0; i < count; ++i)
-    waiting[i]->After(pause * float(i), [board, passenger = waiting[i]] { board(*passenger); });
-  waiting.erase(waiting.begin(), waiting.begin() + count);
-  return count;
+  float delay = 0;
+  for (Passenger* passenger : people) {
+    passenger->After(delay, [board, passenger] { board(*passenger); });
+    delay += kShare * float(loadingTime) / 1000 / float(people.size());
+  }
+}
+
+int PassengerStation::CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime,
+                                  const Board& board) {
+  const auto last = waiting.begin() + std::min(seats, int(waiting.size()));
+  const std::vector<Passenger*> boarding(waiting.begin(), last);
+  waiting.erase(waiting.begin(), last);
+  EachInTurn(boarding, loadingTime, board);
+  return int(boarding.size());
+}
+
+void PassengerStation::CallFromLounge(int count, int64_t loadingTime, const Board& board) {
+  constexpr int kMost = 100;  // that are seen
+  TakeFromLounge(count);
+  std::vector<Passenger*> boarding(std::min(count, kMost));
+  for (Passenger*& passenger : boarding) passenger = &game->passengerManager->GetFreePassenger();
+  EachInTurn(boarding, loadingTime, board);
 }
 
 Passenger* PassengerStation::GetRandomPassenger() const {

@@ -31,7 +31,6 @@ BIND(TransportStation, PassengerStation, spawnTrainPosition, loungePositionSmall
      arrivedIcon, buttonAuto)
 
 static constexpr int kTrains = 5;
-static constexpr int kMostFromLounge = 100;  // at once
 
 TransportStationItem& TransportStation::Item() const { return *game->transportStationManager->transportStation; }
 
@@ -141,11 +140,10 @@ void TransportStation::LoadPassenger() {
   if (currentTrain && load > Item().stationCapacity) currentTrain->StartCountUpPassenger(load);
 
   int left = load;
+  const int64_t time = Item().GetLoadingTime(true);
   for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom})
-    left -= CallOnBoard(*waiting, left, Item().GetLoadingTime(true),
-                        [this](Passenger& passenger) { BoardingPassenger(passenger, 2); });
-  TakeFromLounge(left);
-  for (int i = std::min(left, kMostFromLounge); i > 0; --i) ComeFromLounge();
+    left -= CallOnBoard(*waiting, left, time, [this](Passenger& passenger) { BoardingPassenger(passenger, 2); });
+  CallFromLounge(left, time, [this](Passenger& passenger) { ComeFromLounge(passenger); });
   FillPlatform();
   RefreshPassengerInfo();
   game->soundManager->play3dSFX(currentTrain ? *currentTrain->object : *object, SoundManager::SFX::TrainStart);
@@ -156,16 +154,12 @@ void TransportStation::BoardingPassenger(Passenger& passenger, float speedRatio)
   passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), speedRatio);
 }
 
-// They come out together, but not in step.
-void TransportStation::ComeFromLounge() {
-  const float hurry = GetEngine().random.Unit();
+void TransportStation::ComeFromLounge(Passenger& passenger) {
   const WaypointsManager& lines = *game->waypointsManager;
-  Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
-  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall),
-                   1 + 2 * hurry);
-  passenger.After(0.5f, [this, &passenger, hurry] { BoardingPassenger(passenger, 2 + hurry); });
+  passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
+  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, 2 + GetEngine().random.Unit()); });
 }
 
 // Those in the waiting room move up.

@@ -49,7 +49,7 @@ private:
   Transport& GetFreeTrain();
   void SetStationProgress();
   void BoardingPassenger(Passenger& passenger, float speedRatio);
-  void ComeFromLounge();
+  void ComeFromLounge(Passenger& passenger);
   void FillPlatform();
   void onAutoPressed();
   void UpdateTrip();
