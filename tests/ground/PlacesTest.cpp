@@ -15,6 +15,7 @@
 #include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/FacilityManager.h"
+#include "ground/lines/WaypointsManager.h"
 #include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "tutorial/TutorialManager.h"
@@ -70,6 +71,24 @@ TEST_F(Places, TwoFingersZoomAndTapNothing) {
   input.Up(0, still);
   Play(0.5f);
   EXPECT_FALSE(game->IS_ON_UI());
+
+  input.Down(0, still);
+  Step();
+  input.Move(0, still + vec2(200, 0));
+  Step();
+  EXPECT_TRUE(game->activityManager->isPanning);
+  input.Down(1, still);
+  Step();
+  input.Up(0, still), input.Up(1, still);
+  Play(0.1f);
+  EXPECT_FALSE(game->activityManager->isPanning) << "gates would ignore the next press";
+}
+
+TEST_F(Places, TheFirstGateIsInViewOnSlimPhones) {
+  game->camController->FocusOnLeftCounters(0.2f);
+  Play(1);
+  const vec3 desk = game->waypointsManager->counterWaypoints[0]->waypoints[0];
+  for (int height : {1920, 2520}) EXPECT_GT(app->engine.view.ToScreen(desk, {1080, height}).x, 50);
 }
 
 TEST_F(Places, ACashTruckPaysAQuarterOfAMinuteWithAllBonuses) {

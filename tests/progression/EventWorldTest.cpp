@@ -140,6 +140,7 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   StaffData& manager = *game->staffManager->staffData[0];
   manager.AddExp(manager.ExpToNextLevel());
   game->staffManager->AssignManager(nullptr, &manager, 0);
+  event->assignedStaffIds.clear();  // a manager whom a copy from the cloud has placed there
   event->totalTransportedPassenger = 1'000'000;
   Restart(11 * dayMS);  // in the week between two events
   EXPECT_EQ(world->state, EventWorldState::Finish);

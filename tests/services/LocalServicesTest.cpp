@@ -48,7 +48,8 @@ TEST(LocalServices, OfTwoVideosAtOnceTheFirstPlaysAndPays) {
   AdsHandler& ads = *game.main->gameSupport->adsHandler;
   EXPECT_TRUE(game.PlayUntil([&] { return ads.IsAdsAvailable(AdsType::RewardedVideo); }));
   std::string earned;
-  for (const char* placement : {"VIP", "Debug"}) ads.ShowVideoForReward(placement, [&, placement] { earned += placement; });
+  for (const char* placement : {"VIP", "Debug"})
+    ads.ShowVideoForReward(placement, [&, placement] { earned += placement; });
   game.Play(6);
   game.Click("SheetVideo/closeButton");
   EXPECT_EQ(earned, "VIP");

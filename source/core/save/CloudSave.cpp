@@ -129,7 +129,10 @@ static CloudSaveDataSource StoreOf(GetCloudPreviewDataSource source) {
 void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   using enum GetCloudPreviewDataSource;
   isCloudSpared[int(StoreOf(source))] = true;
-  if (source == InitFB || source == FbLogin) return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
+  if (StoreOf(source) == CloudSaveDataSource::FB) {
+    isSocialCopyAwaited = true;
+    return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
+  }
   if (source == GooglePlay) uiManager->ShowLoading(true, "cloud preview");
   cloudLoad = CloudLoad::Preview;
   main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
@@ -177,6 +180,7 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;
+  if (store == CloudSaveDataSource::FB) isSocialCopyAwaited = false;
   if (source == GooglePlay) EndCloudLook();
   if (!success) {
     if (source == InitGooglePlay) EndCloudLook();
@@ -206,7 +210,8 @@ Routine GameManager::LookAgain(GetCloudPreviewDataSource source) {
 }
 
 bool GameManager::MayLoadCopy() const {
-  return cloudLoad != CloudLoad::None || loadedFrom || uiManager->popupCloudLoadDataOffer->isShowing;
+  return cloudLoad != CloudLoad::None || isSocialCopyAwaited || loadedFrom ||
+         uiManager->popupCloudLoadDataOffer->isShowing;
 }
 
 // Saved at once: else the next start would write this device's game over a copy that the player may want.

@@ -211,6 +211,7 @@ private:
   Routine LookAgain(GetCloudPreviewDataSource source);  // the cloud has not answered
   void TakeCloudCopy(const CloudSaveData& copy);
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
+  bool isSocialCopyAwaited = false;  // what the social account keeps has been asked for
   RoutineHandle retryUpload;
   bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
   std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save

@@ -134,6 +134,7 @@ bool Pointer::IsOnScreens(int finger) const {
 void Pointer::Drop(const Object& object) {
   for (Press& press : presses)
     if (!press.over && press.taker && press.taker->IsBelow(object)) Cancel(press, {press.finger, Touch::Cancelled});
+  if (lastTap && lastTap->taker && lastTap->taker->IsBelow(object)) lastTap->taker = {};  // it means something new now
 }
 
 // The second of two quick taps was meant for what took the first one, not for what has come in its place.

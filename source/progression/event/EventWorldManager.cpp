@@ -230,12 +230,11 @@ void EventWorldManager::ShowEnd() {
   game->uiManager->popupEventMilestone->ShowPopup();
 }
 
+// Also those whom a copy from the cloud has placed there: this device's port does not know of them.
 void EventWorldManager::FreeManagers() {
-  for (const std::string& id : std::exchange(Event()->assignedStaffIds, {})) {
-    StaffData* manager = game->staffManager->GetStaffData(id);
-    if (manager && manager->SaveData->assignWorldId == int(World::Event))
-      game->staffManager->AssignManager(manager, nullptr, 0);
-  }
+  for (auto& manager : game->staffManager->staffData)
+    if (manager->SaveData->assignWorldId == int(World::Event))
+      game->staffManager->AssignManager(manager.get(), nullptr, 0);
 }
 
 // The schedule notices at its next pass, and calls back.

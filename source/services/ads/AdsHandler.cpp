@@ -59,6 +59,7 @@ void AdsHandler::ShowRewardedVideo(const std::string& placement, Callback<> onSh
     OnRewardedVideoShown();
     OnRewardedVideoReceivedReward();
     OnRewardedVideoClosed();
+    game->isFromAds = false;  // nothing was paused
   } else {
     game->main->Save();
     KVX.Ads->ShowRewardedVideo(
