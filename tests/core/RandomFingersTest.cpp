@@ -85,7 +85,7 @@ struct RandomFingers : testing::TestWithParam<Where> {
   }
   bool HasEnded() { return GetEngine().device.quits || GetEngine().device.toBackground; }
   void Kill() {
-    now += GetEngine().clock.Now() - Script::kStart;
+    now = GetEngine().clock.Now();
     run.Start();
     GetEngine().clock.Skip(now - Script::kStart);
     ASSERT_TRUE(run.IsReady());
