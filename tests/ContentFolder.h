@@ -1,9 +1,7 @@
 #pragma once
-#include <filesystem>
+#include "PackagedContent.h"
 
-// The game's content as it lies in the repository, from wherever the tests run.
+// The game's content as it lies in the repository: the packaged scene is a link to it.
 inline std::filesystem::path ContentFolder() {
-  for (auto at = std::filesystem::current_path(); at.has_relative_path(); at = at.parent_path())
-    if (std::filesystem::exists(at / "content/layouts")) return at / "content";
-  return "content";
+  return std::filesystem::canonical(PackagedContent() / "scene").parent_path();
 }

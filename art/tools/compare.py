@@ -17,7 +17,7 @@ SEA = '#47D6D9'  # behind everything while there is no port
 def views():
     for name in layout.names():
         if name[0].isupper() and '.' not in name and layout.is_screen(name):
-            yield from ((name, view) for view in ['', *layout.parse(os.path.join(layout.LAYOUTS, name + '.json')).get('views', {})])
+            yield from ((name, view) for view in ['', *layout.parse(layout.FILES[name]).get('views', {})])
 
 
 def difference(name, view, folder):

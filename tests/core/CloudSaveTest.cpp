@@ -1,11 +1,15 @@
 #include "core/GrownPort.h"
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
+#include "core/save/CloudSaveDataSource.h"
 #include "core/time/TimeManager.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
+#include "framework/boot/KVX.h"
+#include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/local/LocalHome.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -52,6 +56,14 @@ TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "buttonMapNotifRed"));
 }
 
+TEST_F(CloudLoad, KeepsTheBiggerVault) {
+  KVX.Save->SetInteger("offlineearningpack_1", 1);  // as the store does
+  Load(run, Copy());
+  const PlayerData& loaded = *game->userData->gameplayData;
+  EXPECT_EQ(loaded.offlineEarningDurationCap, 36'000);
+  EXPECT_EQ(loaded.nonConsumableIapPurchased, std::vector<std::string>{"offlineearningpack_1"});
+}
+
 // The copy's port earned while it was played in, whether it has ever been left or not.
 TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   CloudSaveData copy{std::make_shared<UserData>(Clone(*game->userData)), std::make_shared<TrackingData>()};
@@ -64,6 +76,15 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   EXPECT_TRUE(Arrives());
   const double earned = game->userData->gameplayData->currentMoney - saved.currentMoney;
   EXPECT_NEAR(earned / saved.worldData[0]->moneyPerSec, 610, 10);
+}
+
+TEST_F(CloudLoad, OutOfTheEventWorldEndsTheStayThere) {
+  game->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  run.Play(30);
+  const int64_t left = game->timeManager->now;
+  Load(run, Copy());
+  EXPECT_GE(game->userData->gameplayData->GetWorldData(99)->lastClaimedTime, left);
 }
 
 TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
@@ -106,21 +127,40 @@ TEST_F(CloudLoad, ClosesWhatIsOpen) {
   EXPECT_FALSE(game->IS_ON_UI()) << game->GetCurrentUI();
 }
 
+namespace {
+// A player whose account at the phone has kept this.
+struct AccountWithCopy : RunningGame {
+  const std::filesystem::path saves = folder.path / "services/cloud/saves";
+
+  AccountWithCopy(const char* services, const char* preview, const char* copy) : RunningGame(services) {
+    std::filesystem::create_directories(saves);
+    File::Write(saves / "ZentaraDataPreview", preview);
+    File::Write(saves / "ZentaraData", copy);
+  }
+  void StartSettled() {  // with a game that the account's copy follows
+    const UserData played{.lastVersion = "1.4.0", .isFirstLoadGooglePlay = false};
+    File::Write(folder.path / "save.json", R"({"userData":)" + ToJson(played) + "}");
+    Start();
+  }
+  std::string Copy() const { return File::Read(saves / "ZentaraData").value_or(""); }
+  bool IsOffered() const { return main->gameManager->uiManager->popupCloudLoadDataOffer->isShowing; }
+};
+}  // namespace
+
 // Whether the copy belongs to a newer game is not known then.
-TEST(CloudSave, SparesACopyThatALaterStartCannotLookAt) {
-  RunningGame run(R"({"fails":["readSave"]})");
-  const auto saves = run.folder.path / "services/cloud/saves";
-  std::filesystem::create_directories(saves);
-  File::Write(saves / "ZentaraDataPreview", R"({"version":"1.5.0"})");
-  File::Write(saves / "ZentaraData", "{}");
-  UserData played{.lastVersion = "1.4.0", .isFirstLoadGooglePlay = false};
-  File::Write(run.folder.path / "save.json", R"({"userData":)" + ToJson(played) + "}");
-  run.Start();
+TEST(CloudSave, SparesACopyThatALaterStartCannotLookAtUntilItCan) {
+  AccountWithCopy run(R"({"fails":["readSave"]})", R"({"version":"1.5.0"})", "{}");
+  run.StartSettled();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
   run.main->gameManager->AutoSaveCloud();
   run.Play(1);
-  EXPECT_EQ(File::Read(saves / "ZentaraData"), "{}");
+  EXPECT_EQ(run.Copy(), "{}");
+
+  File::Write(run.saves / "ZentaraDataPreview", R"({"version":"1.4.0"})");
+  run.app->engine.Root().GetAll<LocalHome>().at(0)->settings.fails.clear();
+  run.Play(61);
+  EXPECT_NE(run.Copy(), "{}");
 }
 
 // A new device must not write over a copy that its player may still want.
@@ -134,14 +174,10 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
                {"is damaged", "{}", R"({"version":"1.4.0"})", R"({"userData":{"gameplayDa)", true}};
   for (auto& each : cases) {
     SCOPED_TRACE(each.what);
-    RunningGame run(each.services);
-    const auto saves = run.folder.path / "services/cloud/saves";
-    std::filesystem::create_directories(saves);
-    File::Write(saves / "ZentaraDataPreview", each.preview);
-    File::Write(saves / "ZentaraData", each.copy);
+    AccountWithCopy run(each.services, each.preview, each.copy);
     ASSERT_TRUE(run.IsReady());
     run.Play(1);
-    EXPECT_EQ(run.main->gameManager->uiManager->popupCloudLoadDataOffer->isShowing, each.isOffered);
+    EXPECT_EQ(run.IsOffered(), each.isOffered);
     run.Leave(60);
     run.Play(1);
     EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "popupLoading"));
@@ -151,27 +187,36 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
     EXPECT_TRUE(run.main->gameManager->IS_ON_TUTORIAL());  // the player goes on
     run.main->gameManager->AutoSaveCloud();
     run.Play(1);
-    EXPECT_EQ(File::Read(saves / "ZentaraData"), each.copy);
+    EXPECT_EQ(run.Copy(), each.copy);
     EXPECT_TRUE(run.main->userData->isFirstLoadGooglePlay);  // the next start asks again
   }
 }
 
 // Otherwise a device whose upload was cut off once would never save to the cloud again.
 TEST(CloudSave, WritesOverDamagedFiguresWhenThePlayerGoesOn) {
-  RunningGame run;
-  const auto saves = run.folder.path / "services/cloud/saves";
-  std::filesystem::create_directories(saves);
-  File::Write(saves / "ZentaraDataPreview", R"({"version":"1.4)");
-  File::Write(saves / "ZentaraData", "{}");
-  UserData played{.lastVersion = "1.4.0", .isFirstLoadGooglePlay = false};
-  File::Write(run.folder.path / "save.json", R"({"userData":)" + ToJson(played) + "}");
-  run.Start();
+  AccountWithCopy run("{}", R"({"version":"1.4)", "{}");
+  run.StartSettled();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
   EXPECT_EQ(dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "savedDateText")).PlainText(), "-");
   run.Click("popupCloudLoadDataOffer/buttonClose");
   run.Click("popupConfirm/buttonConfirm");
   run.Play(1);
-  EXPECT_TRUE(FromJson<CloudSaveDataPreview>(File::Read(saves / "ZentaraDataPreview").value_or("")));
-  EXPECT_NE(File::Read(saves / "ZentaraData"), "{}");
+  EXPECT_TRUE(FromJson<CloudSaveDataPreview>(File::Read(run.saves / "ZentaraDataPreview").value_or("")));
+  EXPECT_NE(run.Copy(), "{}");
+}
+
+// The next start would write this device's game over the one that the player wants back.
+TEST(CloudSave, OutlivesAKillWhileItIsFetched) {
+  AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+  run.StartSettled();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  File::Write(run.saves / "ZentaraData", "of another device");
+  run.main->gameManager->DownloadCloudSave(CloudSaveDataSource::GooglePlay);
+  run.Start();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  EXPECT_TRUE(run.IsOffered());
+  EXPECT_EQ(run.Copy(), "of another device");
 }

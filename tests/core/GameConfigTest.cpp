@@ -32,22 +32,27 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
   constexpr char kEndlessCoffee[] =
       R"([{"adsMultiplierValue":2,"gemsMultiplierValue":3,"durationPerVideo":1,"maxDuration":14400000}])";
   const GameConfig ours;
-  auto products = IAPConfig::GetDefault();
-  products[1] = products[0];
-  const std::string twice = ToJson(Wrapper<IAPConfig>{products});
+  const auto list = [](const std::vector<IAPConfig>& products) {
+    return *Json::At(ToJson(Wrapper<IAPConfig>{products}), "array");
+  };
+  auto sameProduct = IAPConfig::GetDefault(), sameId = sameProduct;
+  sameProduct[1].iapType = sameProduct[0].iapType;
+  sameId[1].defaultId = sameId[0].defaultId;
   auto prizes = ours.vendingMachineConfig;
   prizes.itemDatas[0].quantity = 2'000'000'000;
-  for (auto [key, value] : std::map<std::string, std::string>{{"iapConfigs", *Json::At(twice, "array")},
-                                                              {"explorationConfigs", "[{}]"},
-                                                              {"elementPackConfigs", R"([{"price":5}])"},
-                                                              {"vendingMachineConfig", ToJson(prizes)},
-                                                              {"goldenPassConfig", "{}"},
-                                                              {"earningMultiplierConfigs", kEndlessCoffee},
-                                                              {"vipConfigs", "[]"},
-                                                              {"adsConfig", "no JSON"},
-                                                              {"boosterWorldConfigs", "[{"},
-                                                              {"stackingAdConfigs", "[{}]"},
-                                                              {"speedUpConfigs_deprecated", "[{}]"}}) {
+  for (auto [key, value] :
+       std::vector<std::pair<std::string, std::string>>{{"iapConfigs", list(sameProduct)},
+                                                        {"iapConfigs", list(sameId)},
+                                                        {"explorationConfigs", "[{}]"},
+                                                        {"elementPackConfigs", R"([{"price":5}])"},
+                                                        {"vendingMachineConfig", ToJson(prizes)},
+                                                        {"goldenPassConfig", "{}"},
+                                                        {"earningMultiplierConfigs", kEndlessCoffee},
+                                                        {"vipConfigs", "[]"},
+                                                        {"adsConfig", "no JSON"},
+                                                        {"boosterWorldConfigs", "[{"},
+                                                        {"stackingAdConfigs", "[{}]"},
+                                                        {"speedUpConfigs_deprecated", "[{}]"}}) {
     GameConfig config;
     config.Take({{key, value}});
     EXPECT_EQ(config, ours) << key;

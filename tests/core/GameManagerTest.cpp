@@ -33,17 +33,20 @@ TEST(GameManager, HoldsPopupsBackWhileThePlayerIsBusy) {
   EXPECT_EQ(popups, 1);
 }
 
-TEST(FullDisk, IsToldOnce) {
+TEST(FullDisk, IsToldOnceEachTime) {
   RunningGame run;
   ASSERT_TRUE(run.IsReady());
   const auto inTheWay = run.folder.path / "save.json.new";
-  std::filesystem::create_directory(inTheWay);
-  run.Play(11);
-  EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "okButton"));
-  run.Click("okButton");
-  run.Play(11);
-  EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "okButton"));
-  std::filesystem::remove(inTheWay);
+  for (int times = 0; times < 2; ++times) {
+    std::filesystem::create_directory(inTheWay);
+    run.Play(11);
+    ASSERT_TRUE(Names::FindVisible(run.app->engine.Root(), "okButton"));
+    run.Click("okButton");
+    run.Play(11);
+    EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "okButton"));
+    std::filesystem::remove(inTheWay);
+    run.Play(11);
+  }
 }
 
 TEST(AnError, IsShownAndEndsNothing) {

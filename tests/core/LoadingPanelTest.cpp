@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <zip.h>
 
 #include <algorithm>
 #include <atomic>
@@ -7,7 +8,11 @@
 #include "PackagedContent.h"
 #include "RunningGame.h"
 #include "TestServer.h"
+#include "core/data/DBManager.h"
+#include "core/data/GameConfig.h"
 #include "engine/base/File.h"
+#include "ground/hall/CounterData.h"
+#include "progression/event/EventWorldManager.h"
 
 namespace {
 // Gives out what the bundler has made, and lets single files go wrong.
@@ -127,4 +132,38 @@ TEST(LoadingPanel, FetchesABundleWithBrokenTablesAgain) {
   game.Click("retryButton");
   EXPECT_TRUE(game.IsReady());
   EXPECT_EQ(File::Read(bundles / "db0"), sound);
+}
+
+// The worlds that are played in keep their tables.
+TEST(LoadingPanel, FetchesTheNextEventIntoAGameThatStaysOpen) {
+  const Folder content(PackagedContent() / "../online");
+  RunningGame run("{}", ivec2(0), "file://" + content.path.string());
+  ASSERT_TRUE(run.IsReady());
+  GameManager& game = *run.main->gameManager;
+  game.eventWorldManager->FinishEvent();
+  EventWorldConfig next = run.main->gameConfig->eventWorldConfig;
+  next.eventID = "the next";
+  const auto gates = game.dbManager->GetCounterDB();
+
+  const auto version = std::filesystem::directory_iterator(content.path / "zentara/bundle/android/live")->path();
+  const auto publish = [&](const std::string& prizes) {
+    const std::string list = *File::Read(version / "onlineAssets.txt");
+    const std::string was = File::Checksum(*File::Read(version / "dbevent"));
+    zip_t* zip = zip_open((version / "dbevent").c_str(), 0, nullptr);
+    zip_file_add(zip, "EventReward.tsv", zip_source_buffer(zip, prizes.data(), prizes.size(), 0), ZIP_FL_OVERWRITE);
+    zip_close(zip);
+    const std::string is = File::Checksum(*File::Read(version / "dbevent"));
+    File::Write(version / "onlineAssets.txt",
+                std::regex_replace(list.substr(0, list.find("\"url\"")), std::regex(was), is) + "\"url\": \"file://" +
+                    version.string() + "/\"}");
+    game.eventWorldManager->BeginNext(next);
+    run.Play(3);
+  };
+  publish("id\ttype\n");  // torn
+  EXPECT_NE(game.eventWorldManager->eventID, "the next");
+  publish("event_reward_1\tCurrency\tGems\t5\t123\n");
+  EXPECT_EQ(game.eventWorldManager->eventID, "the next");
+  ASSERT_EQ(game.eventWorldManager->GetMilestoneRewardList().size(), 1);
+  EXPECT_EQ(game.eventWorldManager->GetMilestoneRewardList()[0].requirement, 123);
+  EXPECT_EQ(game.dbManager->GetCounterDB(), gates);
 }

@@ -76,9 +76,16 @@ struct RandomFingers : testing::TestWithParam<Where> {
     run.Step();
   }
   void Tap(vec2 at) { Drag(at, at, 0); }
+  void TapWithBothThumbs(vec2 left, vec2 right) {
+    Input& input = GetEngine().input;
+    input.Down(0, left), input.Down(1, right);
+    run.Step();
+    input.Up(0, left), input.Up(1, right);
+    run.Step();
+  }
   bool HasEnded() { return GetEngine().device.quits || GetEngine().device.toBackground; }
   void Kill() {
-    now += GetEngine().clock.Now() - Script::kStart;
+    now = GetEngine().clock.Now();
     run.Start();
     GetEngine().clock.Skip(now - Script::kStart);
     ASSERT_TRUE(run.IsReady());
@@ -90,6 +97,7 @@ struct RandomFingers : testing::TestWithParam<Where> {
     if (what <= 3) return run.Leave(std::pow(10.f, 5 * chance.Unit()));  // up to a day
     if (what < 40) return GetEngine().input.Back();
     if (what < 80) return Drag(Anywhere(), Anywhere(), 1 + chance.Below(30));
+    if (what < 120) return TapWithBothThumbs(SomeButton(), SomeButton());
     Tap(what < 280 ? SomeButton() : Anywhere());
   }
 

@@ -1,5 +1,7 @@
 #include "core/GrownPort.h"
 #include "core/time/TimeManager.h"
+#include "engine/screen/Text.h"
+#include "popups/worlds/PopupMap.h"
 
 namespace {
 struct TimeAway : GrownPort {
@@ -35,4 +37,18 @@ TEST_F(TimeAway, IsNotWhenOnlyTheConnectionWasLost) {
                 run.Click("reconnectButton");
               }),
               usual, 10);
+}
+
+// The map counts the time of the other worlds, whenever there is more money.
+TEST_F(TimeAway, IsToldRightlyWithTheMapOpen) {
+  PlayerWorldData& mars = *player->GetWorldData(1);
+  mars.unlocked = mars.buildFinish = true;
+  mars.lastClaimedTime = game->timeManager->now - 5'000'000;
+  game->uiManager->ShowMap();
+  run.Leave(600);
+  run.Play(1);
+  game->uiManager->popupMap->ClosePopup();
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  const auto& told = dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "popupOfflineEarning/descText"));
+  EXPECT_NE(told.PlainText().find("10m"), std::string::npos) << told.PlainText();
 }

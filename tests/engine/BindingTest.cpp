@@ -63,12 +63,14 @@ TEST(Binding, FillsEveryWayToNameAFieldAndListsAllThatIsLoose) {
   binding.Take("lamp", pen, nullptr, faults);
   binding.Take("drawers[3]", pen, nullptr, faults);
   binding.Set("paint", Data(std::string("reddish")), faults);
+  binding.Set("heights", Data(2.0), faults);
   binding.Close(faults);
   EXPECT_EQ(faults.All(),
             "Desk.json: \"lamb\" is no field of Desk\n"
             "Desk.json: \"lamp\" stands there twice\n"
             "Desk.json: \"drawers[3]\" has only 3 places\n"
             "Desk.json: \"paint\" cannot be reddish\n"
+            "Desk.json: \"heights\" is a list and needs a place\n"
             "Desk.json: \"drawers\" needs 3 and has 2\n");
   EXPECT_EQ(desk.lamp, &lamp);
 }

@@ -4,6 +4,7 @@
 
 #include "ContentFolder.h"
 #include "bundler/ConvertModel.h"
+#include "bundler/FilesBelow.h"
 #include "engine/base/Assets.h"
 
 namespace {
@@ -35,7 +36,7 @@ TEST(ModelStore, KeepsModelsInPlaceWhileWorldsChange) {
 }
 
 TEST(ModelStore, RefusesDamagedFiles) {
-  const std::string whole = ConvertModel(kModels / "scene/Rocket_0.glb");
+  const std::string whole = ConvertModel(FilesBelow(kModels / "scene").at("Rocket_0.glb"));
   std::string given = whole;
   Assets none;
   ModelStore models(none);

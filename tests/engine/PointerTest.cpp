@@ -110,6 +110,22 @@ TEST_F(PointerTest, ButtonThatVanishesOrIsCoveredUnderTheFingerDoesNotClick) {
   EXPECT_EQ(holdWhile([&] { button.SetActive(false); }), 0);
 }
 
+TEST_F(PointerTest, TheSecondOfTwoQuickTapsHitsNothingNew) {
+  Button &order = PutButton(screen, {500, 500}), &pay = PutButton(screen, {520, 500});
+  pay.SetActive(false);
+  order.onClick.Add([&] {
+    order.SetActive(clicks < 2);
+    pay.SetActive(clicks == 2);
+  });
+  EXPECT_EQ(ClicksAfter({{510, 500}}), 1);
+  Drag({{512, 500}});  // meant for the same button, and hits it
+  EXPECT_EQ(clicks, 2);
+  EXPECT_TRUE(pay.IsActive());
+  for (int hasty = 0; hasty < 10; ++hasty) EXPECT_EQ(ClicksAfter({{512, 500}}), 0);
+  for (int i = 0; i < 15; ++i) Step();
+  EXPECT_EQ(ClicksAfter({{512, 500}}), 1);
+}
+
 TEST_F(PointerTest, ButtonThatRepeatsClicksAtOnceAndWhileItIsHeld) {
   Button& button = PutButton(screen, {500, 500});
   int refusals = 0;

@@ -3,11 +3,10 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <fstream>
-#include <sstream>
 
 #include "PackagedContent.h"
 #include "engine/app/Window.h"
+#include "engine/base/File.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tree/Engine.h"
 
@@ -25,13 +24,7 @@ protected:
 
   void OpenWorld(const std::string& world) {
     const auto folder = PackagedContent() / "../models" / ("model" + world);
-    engine.models.OpenWorld(world, [folder](const std::string& file) -> std::optional<std::string> {
-      std::ifstream in(folder / file, std::ios::binary);
-      if (!in) return {};
-      std::ostringstream bytes;
-      bytes << in.rdbuf();
-      return std::move(bytes).str();
-    });
+    engine.models.OpenWorld(world, [folder](auto& file) { return File::Read(folder / file); });
   }
 
   SceneObject& Put(const std::string& model, vec3 at, Object* under = nullptr) {

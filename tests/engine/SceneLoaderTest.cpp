@@ -7,6 +7,7 @@
 #include "Folder.h"
 #include "PackagedContent.h"
 #include "engine/base/Faults.h"
+#include "engine/base/File.h"
 #include "engine/scene/Model.h"
 #include "engine/scene/PlacedObject.h"
 #include "engine/scene/TapBox.h"
@@ -75,11 +76,7 @@ TEST(SceneLoader, BuildsThePortOfEveryWorldWithoutALooseEnd) {
   EXPECT_TRUE(port.faults.IsEmpty()) << port.faults.All();
   for (std::string world : {"0", "1", "event"}) {
     const auto own = PackagedContent() / "../models" / ("model" + world);
-    port.engine.models.OpenWorld(world, [&](const std::string& file) -> std::optional<std::string> {
-      std::ifstream model(own / file, std::ios::binary);
-      if (!model) return {};
-      return std::string(std::istreambuf_iterator<char>(model), {});
-    });
+    port.engine.models.OpenWorld(world, [&](auto& file) { return File::Read(own / file); });
     port.engine.Step(0.1f);
     for (auto* object : port.engine.Port().GetAll<PlacedObject>())
       EXPECT_FALSE(object->GetModel() && object->GetModel()->IsEmpty() && object->IsShown())

@@ -155,4 +155,10 @@ TEST(Scroll, FollowsTheFingerSlidesOnAndPullsBack) {
   content.SetPosition({0, 300});
   EXPECT_TRUE(scroll.SetNormalized({0, 1}));
   EXPECT_EQ(content.InParent().high.y, 1000);
+
+  content.SetPlace({.size = {0, 401}});  // in the middle, which lies between two units
+  for (int i = 0; i < 120; ++i) engine.Step(1 / 60.f);
+  const vec2 still = content.Position();
+  engine.Step(1 / 60.f);
+  EXPECT_EQ(content.Position(), still);
 }

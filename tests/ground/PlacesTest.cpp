@@ -12,8 +12,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Text.h"
 #include "engine/script/Names.h"
+#include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/FacilityManager.h"
+#include "ground/lines/WaypointsManager.h"
 #include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "tutorial/TutorialManager.h"
@@ -53,6 +55,40 @@ TEST_F(Places, TheViewStaysWhereItIsLed) {
     EXPECT_FALSE(camera.isAnimating);
     EXPECT_LT(glm::distance(camera.object->Get<SceneObject>()->WorldPosition(), place), 0.01f);
   }
+}
+
+TEST_F(Places, TwoFingersZoomAndTapNothing) {
+  game->camController->FocusOnCoffeeShop(0, {});
+  Play(1);
+  const vec2 still = TapPoint::Of(app->engine, "coffeeShop");
+  Input& input = app->engine.input;
+  input.Down(0, still), input.Down(1, still + vec2(0, 300));
+  Step();
+  input.Move(1, still + vec2(0, 400));
+  Step();
+  input.Up(1, still + vec2(0, 400));
+  Step();
+  input.Up(0, still);
+  Play(0.5f);
+  EXPECT_FALSE(game->IS_ON_UI());
+
+  input.Down(0, still);
+  Step();
+  input.Move(0, still + vec2(200, 0));
+  Step();
+  EXPECT_TRUE(game->activityManager->isPanning);
+  input.Down(1, still);
+  Step();
+  input.Up(0, still), input.Up(1, still);
+  Play(0.1f);
+  EXPECT_FALSE(game->activityManager->isPanning) << "gates would ignore the next press";
+}
+
+TEST_F(Places, TheFirstGateIsInViewOnSlimPhones) {
+  game->camController->FocusOnLeftCounters(0.2f);
+  Play(1);
+  const vec3 desk = game->waypointsManager->counterWaypoints[0]->waypoints[0];
+  for (int height : {1920, 2520}) EXPECT_GT(app->engine.view.ToScreen(desk, {1080, height}).x, 50);
 }
 
 TEST_F(Places, ACashTruckPaysAQuarterOfAMinuteWithAllBonuses) {

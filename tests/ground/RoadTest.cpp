@@ -80,6 +80,7 @@ TEST_P(RoadIn, LeadsThroughNothingSolidAndNeverOffTheFloor) {
     port.Play(0.3f);
     most = std::max(most, port.People().size());
     for (Passenger* passenger : port.People()) {
+      if (!passenger->isActive) continue;  // in the lounge, until it is his turn
       const LineWayPoints& line = *passenger->lineWayPoints;
       const vec3 at = passenger->Body().WorldPosition(), feet = at - vec3(0, kMiddle, 0);
       const bool boards = line.object->name.find("Door") != std::string::npos;

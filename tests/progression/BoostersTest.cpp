@@ -138,7 +138,9 @@ TEST_F(Boosters, AreUsedAsAskedThoughTheirStackHasMoved) {
   const float longWarp = player->inventory.back().power;
   game->uiManager->ShowInventoryPopup();
   run.Play(0.5f);
-  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) rocket->isAuto = false;  // no income
+  RocketStationItem& rockets = *game->rocketStationManager->rocketStation;
+  for (auto& rocket : rockets.rocketItems) rocket->isAuto = false;
+  rockets.UpdateMoneyPerSecond();  // no income
   for (const char* use : {"inventorySelectorPrefab/useButton", "inventorySelectorPrefab#1/useButton"})
     dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), use)).onClick();
   run.Play(1);  // the question is open, and the gap of the first stack closes

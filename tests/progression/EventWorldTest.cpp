@@ -4,6 +4,7 @@
 
 #include "core/GrownPort.h"
 #include "core/economy/ActivityManager.h"
+#include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "departures/rockets/RocketStationManager.h"
@@ -17,6 +18,7 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "tutorial/TutorialEvent.h"
 
 using namespace TimeUtil;
 
@@ -138,6 +140,7 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   StaffData& manager = *game->staffManager->staffData[0];
   manager.AddExp(manager.ExpToNextLevel());
   game->staffManager->AssignManager(nullptr, &manager, 0);
+  event->assignedStaffIds.clear();  // a manager whom a copy from the cloud has placed there
   event->totalTransportedPassenger = 1'000'000;
   Restart(11 * dayMS);  // in the week between two events
   EXPECT_EQ(world->state, EventWorldState::Finish);
@@ -192,6 +195,18 @@ TEST_F(EventVisit, EndsWhileItIsPlayed) {
   run.Play(1);
   EXPECT_EQ(world->state, EventWorldState::Finish);
   EXPECT_TRUE(IsVisible("buttonBackToEarthShowDetail"));
+}
+
+// The guide would point at a building that is not there, for ever.
+TEST_F(EventVisit, LeavesLessonsAboutTheBuildingsAtHomeForLater) {
+  Enter();
+  world->StopIntro();
+  game->featureManager->UnlockAllFeature();
+  for (auto step : {TutorialEvent::FirstExploration, TutorialEvent::IntroRecruitment, TutorialEvent::FirstResearch})
+    player->tutorialDatas[size_t(step)].flags = 0;
+  run.Play(5);
+  EXPECT_FALSE(game->IS_ON_UI()) << game->GetCurrentUI();
+  EXPECT_FALSE(game->IS_ON_TUTORIAL());
 }
 
 TEST_F(EventVisit, SetsThreeDifferentTasksADay) {

@@ -182,7 +182,9 @@ TEST_F(Managers, LeaveTheListOfTheEventWithTheirPlace) {
 }
 
 TEST_F(Managers, AreAsTheCloudCopySays) {
-  StaffData& penny = Place("m001", 0);
+  StaffData &penny = Place("m001", 0), &gus = Hire("m004");
+  gus.SaveData->assignId = 0;  // in the event of another device
+  gus.SaveData->assignWorldId = int(World::Event);
   game->staffManager->ActivateEffect(penny);
   penny.ForceDeactivateEffect();
   player->gachaQueue = {"m002"};  // drawn and not yet seen
@@ -193,6 +195,7 @@ TEST_F(Managers, AreAsTheCloudCopySays) {
   game->OnDownloadCloudSaveFinished(true, resting);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(State("m002"), StaffState::New);
+  EXPECT_FALSE(gus.IsPlaced());
   EXPECT_EQ(Boosts(), 0);
   run.Play(580);
   EXPECT_EQ(State("m001"), StaffState::SkillCooldown);
@@ -224,6 +227,16 @@ TEST_F(Managers, RestShorterForAVideo) {
     run.Play(1);
     EXPECT_EQ(manager.SaveData->state, StaffState::SkillActive);
   }
+}
+
+TEST_F(Managers, RestNoLongerAfterARestart) {
+  StaffData& pim = Place("m009", 1);
+  game->staffManager->ActivateEffect(pim);
+  pim.ForceDeactivateEffect();
+  game->staffManager->ReduceStaffCooldownTimerByPercentage("m009");
+  const int64_t left = pim.SaveData->effectActiveTime->remaining;
+  RestartAfter(0);
+  EXPECT_LE(game->staffManager->GetStaffData("m009")->SaveData->effectActiveTime->remaining, left);
 }
 
 // ---- recruitment

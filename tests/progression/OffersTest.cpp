@@ -7,6 +7,8 @@
 #include "core/time/TimeUtil.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/StarterPackManager.h"
+#include "services/store/PopupStore.h"
+#include "ui/frame/UIManager.h"
 
 // A player who knows the store, on a Monday at 9 UTC.
 struct Offers : testing::Test {
@@ -46,6 +48,18 @@ TEST_F(Offers, OneGiftADayInTheirOrder) {
   EXPECT_EQ(claimed(), 2);
   for (int day = 0; day < 15; ++day) Pass(TimeUtil::dayMS);
   EXPECT_EQ(claimed(), 10);  // from the beginning
+}
+
+TEST_F(Offers, NoGiftIsLostOnAPortThatEarnsNothingYet) {
+  run.Play(3);
+  Player().currentWorldData->moneyPerSec = 0;
+  Player().dailyRewardProgress->rewardList[0] = {RewardType::TimeWarp, 60};
+  game->uiManager->popupStore->ShowPopup(false, false);
+  run.Play(0.5f);
+  run.Click("claimButton");
+  EXPECT_TRUE(game->dailyRewardManager->HasFreeReward());
+  run.Click("popupConfirm/buttonConfirm");
+  EXPECT_FALSE(game->dailyRewardManager->HasFreeReward());
 }
 
 TEST_F(Offers, TheLastCallComesWhenTheFirstPackIsGoneAndGemsAreShort) {

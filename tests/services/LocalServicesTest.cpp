@@ -42,6 +42,19 @@ TEST(LocalServices, AVideoPaysOnlyWhoWatchesItToTheEnd) {
   EXPECT_FALSE(game.main->gameManager->isFromAds);  // the next time away is paid again
 }
 
+TEST(LocalServices, OfTwoVideosAtOnceTheFirstPlaysAndPays) {
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  AdsHandler& ads = *game.main->gameSupport->adsHandler;
+  EXPECT_TRUE(game.PlayUntil([&] { return ads.IsAdsAvailable(AdsType::RewardedVideo); }));
+  std::string earned;
+  for (const char* placement : {"VIP", "Debug"})
+    ads.ShowVideoForReward(placement, [&, placement] { earned += placement; });
+  game.Play(6);
+  game.Click("SheetVideo/closeButton");
+  EXPECT_EQ(earned, "VIP");
+}
+
 TEST(LocalServices, AnswerAsTheirFileSays) {
   RunningGame game(R"({ "fails": ["getTime"], "variables": { "initialGems": "777", "useMultiplierAds": false } })");
   game.PlayUntil([&] { return game.main->gameReady; });

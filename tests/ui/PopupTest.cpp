@@ -70,9 +70,10 @@ TEST_F(Question, IsAnsweredOnce) {
 }
 
 TEST_F(Question, MayAskTheNextOne) {
-  ui.ShowConfirmDialog("Finish?", "", [this] { ui.ShowConfirmDialog("Please Rate Us!", "image_rate", pay); });
+  ui.ShowConfirmDialog("Finish?", "image_exit", [this] { ui.ShowConfirmDialog("Please Rate Us!", "image_rate", pay); });
   screens.Play(0.5f);
   screens.Tap(dialog, "buttonConfirm");
+  screens.Tap(dialog, "buttonConfirm");  // a double one
   screens.Play(1);
   EXPECT_TRUE(dialog.isShowing);
   EXPECT_EQ(paid, 0);

@@ -13,6 +13,7 @@
 #include "engine/screen/Button.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
+#include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/offers/GemOfferManager.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/frame/MenuHandler.h"
@@ -118,6 +119,21 @@ TEST_F(StationPanels, PromiseNothingAboveTheTopLevel) {
     expectNext(*ui.popupUpgradeRocketNew, {"nextCapacityText", "nextPassengerPerMinText", "nextProcessTimeText"},
                missing);
   }
+}
+
+TEST_F(StationPanels, ThePortRisesAsSoonAsTheMoneyIsThere) {
+  for (int gate : {0, 1}) {
+    game->counterManager->GetCounterItem(gate).isActive = true;
+    game->counterManager->GetCounterItem(gate).level = 10;
+  }
+  game->transportStationManager->transportStation->level = 2;
+  game->rocketStationManager->GetRocket(0).isActive = true;
+  game->rocketStationManager->GetRocket(0).level = 2;
+  const PopupPlanetProgress& window = *ui.popupPlanetProgress;
+  ui.popupPlanetProgress->ShowPopup();
+  EXPECT_FALSE(Field<Button>(window, "buttonUpgrade").IsInteractable());
+  game->activityManager->AddMoney(2000, true);
+  EXPECT_TRUE(Field<Button>(window, "buttonUpgrade").IsInteractable());
 }
 
 TEST_F(StationPanels, TheQuestionToSkipGoesWhenThePartsArrive) {

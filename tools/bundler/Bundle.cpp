@@ -1,7 +1,6 @@
 #include "Bundle.h"
 
 #include <zip.h>
-#include <zlib.h>
 
 #include <mutex>
 #include <stdexcept>
@@ -48,10 +47,4 @@ std::string Bundle::Manifest() const {
   std::string lines = name + "\n";
   for (auto& [file, bytes] : files) lines += "  " + file + "\n";
   return lines;
-}
-
-std::string Checksum(const std::string& bytes) {
-  char text[9];
-  snprintf(text, sizeof text, "%08lx", crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
-  return text;
 }

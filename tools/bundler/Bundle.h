@@ -10,5 +10,3 @@ struct Bundle {
   std::string Zip() const;       // the same bytes whenever it holds the same
   std::string Manifest() const;  // what is in it, one a line
 };
-
-std::string Checksum(const std::string& bytes);

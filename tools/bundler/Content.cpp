@@ -11,7 +11,9 @@
 #include "ConvertSprites.h"
 #include "ConvertTypeface.h"
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
+#include "engine/base/File.h"
 
 namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;
@@ -36,8 +38,9 @@ void Content::Make() const {
 
 void Content::Package() const {
   for (auto* same :
-       {"layouts", "scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
+       {"scene", "texts", "sounds", "films", "textures", "materials.json", "settings.json", "remote_config.json"})
     Link(source / same, packaged / same);
+  LinkFiles(source / "layouts", packaged / "layouts");
   Link(models / "scene", packaged / "models");
   ConvertSprites(source / "sprites", packaged / "sprites");
   PackFonts();
@@ -52,7 +55,7 @@ void Content::ConvertModels() const {
   std::vector<std::pair<fs::path, fs::path>> old;
   for (auto& folder : FilesIn(source / "models")) {
     std::vector<std::string> names;
-    for (auto& model : FilesIn(folder)) {
+    for (auto& [name, model] : FilesBelow(folder)) {
       const fs::path mesh = models / folder.filename() / model.stem().concat(".mesh");
       names.push_back(mesh.filename());
       if (!current || !fs::exists(mesh) || fs::last_write_time(mesh) != fs::last_write_time(model))
@@ -113,26 +116,23 @@ std::vector<Bundle> Content::Bundles() const {
 }
 
 void Content::Publish(const std::vector<Bundle>& bundles) const {
-  struct File {
-    std::string zip, manifest;
-  };
-  std::vector<File> files(bundles.size());
+  std::vector<std::string> zips(bundles.size());
   Parallel(bundles.size(), [&](size_t i) {
-    files[i] = {bundles[i].Zip(), bundles[i].Manifest()};
-    WriteFile(online / bundles[i].name, files[i].zip);
-    WriteFile(online / (bundles[i].name + ".manifest"), files[i].manifest);
+    zips[i] = bundles[i].Zip();
+    WriteFile(online / bundles[i].name, zips[i]);
+    WriteFile(online / (bundles[i].name + ".manifest"), bundles[i].Manifest());
   });
 
   Json list = {{"assets", Json::array()}, {"forceUpdate", false}};
   Json first = {{"files", Json::array()}};
   for (size_t i = 0; i < bundles.size(); ++i) {
     auto& name = bundles[i].name;
-    const auto checksum = Checksum(files[i].zip);
+    const auto checksum = File::Checksum(zips[i]);
     list["assets"].push_back({{"assetName", name},
                               {"manifestName", name + ".manifest"},
                               {"assetCRC", checksum},
-                              {"assetSize", files[i].zip.size()},
-                              {"manifestSize", files[i].manifest.size()}});
+                              {"assetSize", zips[i].size()},
+                              {"manifestSize", bundles[i].Manifest().size()}});
     if (name == "db" || name.ends_with(kFirstWorld)) {
       first["files"].push_back({{"fileName", name}, {"crc", checksum}});
       Link(online / name, packaged / "Bundle" / name);

@@ -5,9 +5,9 @@
 
 #include "Bundle.h"
 
-// Turns the content folder of the sources into the one that the game reads:
-//   packaged/   open before the first picture. Folders that need no conversion are links: an edited file counts at
-//   once. online/     the bundles with their manifests and the list that the start-up download reads
+// Turns the content folder of the sources into the one that the game reads. `packaged` is open before the first
+// picture; what needs no conversion is a link there, so that an edited file counts at once. `online` holds the bundles
+// with their manifests, and the list that the start-up download reads.
 class Content {
 public:
   Content(std::filesystem::path source, std::filesystem::path target, std::string version);

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "Files.h"
+#include "FilesBelow.h"
 #include "Parallel.h"
 
 namespace fs = std::filesystem;
@@ -103,7 +104,7 @@ void CollectAtlas(const fs::path& sprites, const fs::path& target, const std::ve
                   std::vector<Job>& jobs) {
   std::vector<Drawing> drawings;
   std::vector<std::string> names{"index.txt"};
-  for (auto& file : FilesIn(sprites))
+  for (auto& [name, file] : FilesBelow(sprites))
     if (file.extension() == ".svg") drawings.push_back(Open(file));
   for (auto& drawing : drawings)
     for (size_t step = 0; step < std::size(kScales); ++step) {
@@ -120,14 +121,10 @@ void CollectAtlas(const fs::path& sprites, const fs::path& target, const std::ve
 }  // namespace
 
 void ConvertSprites(const fs::path& sprites, const fs::path& target) {
+  const std::vector<std::string> inText = nlohmann::json::parse(ReadFile(sprites / "inline.json"));
   std::vector<Job> jobs;
-  if (const fs::path list = sprites / "inline.json"; fs::exists(list)) {
-    const std::vector<std::string> inText = nlohmann::json::parse(ReadFile(list));
-    for (auto& atlas : FilesIn(sprites))
-      if (fs::is_directory(atlas)) CollectAtlas(atlas, target / atlas.filename(), inText, jobs);
-  } else {
-    CollectAtlas(sprites, target, {}, jobs);
-  }
+  for (auto& atlas : FilesIn(sprites))
+    if (fs::is_directory(atlas)) CollectAtlas(atlas, target / atlas.filename(), inText, jobs);
   Parallel(jobs.size(), [&](size_t i) {
     auto& [drawing, file, scale] = jobs[i];
     WriteFile(file, Draw(drawing, scale));

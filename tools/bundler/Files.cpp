@@ -1,27 +1,24 @@
 #include "Files.h"
 
 #include <algorithm>
-#include <fstream>
 #include <stdexcept>
+
+#include "FilesBelow.h"
+#include "engine/base/File.h"
 
 namespace fs = std::filesystem;
 
 std::string ReadFile(const fs::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  if (!file) throw std::runtime_error("cannot read " + path.string());
-  std::string bytes(fs::file_size(path), '\0');
-  file.read(bytes.data(), std::streamsize(bytes.size()));
-  return bytes;
+  auto bytes = File::Read(path);
+  if (!bytes) throw std::runtime_error("cannot read " + path.string());
+  return std::move(*bytes);
 }
 
 void WriteFile(const fs::path& path, std::string_view bytes) {
-  if (fs::is_regular_file(path) && fs::file_size(path) == bytes.size() && ReadFile(path) == bytes) return;
+  if (File::Read(path) == bytes) return;
   fs::create_directories(path.parent_path());
   const fs::path fresh = path.string() + ".new";
-  std::ofstream file(fresh, std::ios::binary);
-  file.write(bytes.data(), std::streamsize(bytes.size()));
-  file.close();
-  if (!file) throw std::runtime_error("cannot write " + fresh.string());
+  if (!File::Write(fresh, bytes)) throw std::runtime_error("cannot write " + fresh.string());
   fs::rename(fresh, path);
 }
 
@@ -31,6 +28,16 @@ void Link(const fs::path& original, const fs::path& place) {
   fs::remove_all(place);
   fs::create_directories(place.parent_path());
   fs::create_symlink(way, place);
+}
+
+void LinkFiles(const fs::path& originals, const fs::path& folder) {
+  if (fs::is_symlink(folder)) fs::remove(folder);  // or the originals that it leads to would be tidied up below
+  std::vector<std::string> names;
+  for (auto& [name, original] : FilesBelow(originals)) {
+    Link(original, folder / name);
+    names.push_back(name);
+  }
+  KeepOnly(folder, names);
 }
 
 std::vector<fs::path> FilesIn(const fs::path& folder) {

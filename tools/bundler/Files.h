@@ -12,6 +12,9 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 // The folder or file appears at `place`, too; changes show in both.
 void Link(const std::filesystem::path& original, const std::filesystem::path& place);
 
+// Each file below the folder appears in the other one, which has no folders.
+void LinkFiles(const std::filesystem::path& originals, const std::filesystem::path& folder);
+
 // Everything in the folder, sorted.
 std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
 

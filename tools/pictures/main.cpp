@@ -2,13 +2,11 @@
 //   pictures port/big out.png COFFEE mars        the camera stands there, in that world
 //   pictures PopupMap/ready out.png              with nothing in motion
 #include <cstdio>
-#include <fstream>
-#include <iterator>
 
 #include "engine/app/Application.h"
 #include "engine/base/Faults.h"
+#include "engine/base/File.h"
 #include "engine/motion/Animator.h"
-#include "engine/scene/PlacedObject.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/LayoutLoader.h"
@@ -16,15 +14,6 @@
 #include "framework/copy/CopyManager.h"
 
 namespace {
-
-ModelStore::Reader ReaderOf(const Assets& assets, const std::string& world) {
-  return [=, root = assets.Path("")](const std::string& file) -> std::optional<std::string> {
-    for (auto& path : {root / "../models" / ("model" + world) / file, root / "textures" / file})
-      if (std::ifstream found(path, std::ios::binary); found)
-        return std::string(std::istreambuf_iterator<char>(found), {});
-    return {};
-  };
-}
 
 void Point(Engine& engine, const std::string& place) {
   std::string fault;
@@ -54,8 +43,9 @@ int main(int count, char** words) {
   options.script = words[1];  // no window, clocks that move with the frames
   Application app(std::move(options));
   Engine& engine = app.engine;
-  const std::string folder = number == 2 ? "event" : std::to_string(number);
-  engine.models.OpenWorld(folder, ReaderOf(engine.assets, folder));
+  const std::string suffix = number == 2 ? "event" : std::to_string(number);
+  const auto models = engine.assets.Path("../models/model" + suffix);
+  engine.models.OpenWorld(suffix, [models](auto& file) { return File::Read(models / file); });
   if (count > 3) Point(engine, words[3]);
 
   Faults faults;

@@ -15,6 +15,7 @@
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/train/StationMilestone.h"
 #include "departures/train/TransportStationData.h"
+#include "engine/base/Attempt.h"
 #include "engine/base/Log.h"
 #include "framework/boot/KVX.h"
 #include "framework/media/AssetBundleManager.h"
@@ -143,6 +144,16 @@ void DBManager::LoadEventTables() {
   Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
   Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType", TableRules::DailyMissions);
   Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level", TableRules::CandyLevels);
+}
+
+bool DBManager::RenewDBEvent() {
+  game->assetManager->UnloadBundle(kEvent);
+  game->assetManager->LoadBundle(kEvent);
+  const Tables ofPort = *tables;
+  const bool isSound = Attempt("the next event", [this] { LoadWorldDB(int(World::Event), false); });
+  *tables = ofPort;
+  if (isSound) LoadEventTables();
+  return isSound;
 }
 
 std::string DBManager::FindBroken() {

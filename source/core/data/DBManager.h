@@ -36,6 +36,7 @@ public:
   void Init();               // loads the general tables
   void LoadWorldDB(int world, bool fromEventWorld);  // in place of those of the world before
   void LoadDBEvent();                                // the event's goals, for the other worlds
+  bool RenewDBEvent();  // from a new bundle; false, and all stays as it is, when the event cannot be played with it
 
   bool GetDBConfigValue(DBConfigType type) const;
 

@@ -119,7 +119,12 @@ bool HasAllKinds(const std::vector<T>& list, std::string T::*kind) {
   return kinds(list) == kinds(T::GetDefault());
 }
 
-bool IsComplete(const std::vector<IAPConfig>& products) { return HasAllKinds(products, &IAPConfig::iapType); }
+// By its id the store says what was paid for.
+bool IsComplete(const std::vector<IAPConfig>& products) {
+  std::set<std::string> ids;
+  for (const IAPConfig& product : products) ids.insert(product.defaultId);
+  return HasAllKinds(products, &IAPConfig::iapType) && ids.size() == products.size();
+}
 bool IsComplete(const std::vector<ExplorationConfig>& kinds) { return HasAllKinds(kinds, &ExplorationConfig::type); }
 bool IsComplete(const std::vector<ElementPackConfig>& packs) { return packs.size() >= 2; }
 bool IsComplete(const auto& list) { return !list.empty(); }

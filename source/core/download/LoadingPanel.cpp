@@ -98,7 +98,9 @@ void LoadingPanel::OnList(const std::string& text) {
   const auto list = FromJson<HeaderData>(text);
   if (!list || !Json::At(text, "assets")) return OnFailure();  // perhaps a page that tells of an error
   headerData = *list;
-  if (headerData.forceUpdate) {
+  if (game->IS_GAME_READY) {  // the worlds keep what they are played with
+    std::erase_if(headerData.assets, [](auto& asset) { return !asset.assetName.ends_with("event"); });
+  } else if (headerData.forceUpdate) {
     downloadTextContainer->SetActive(false);
     popupForceUpdate->ShowPopup([] { KVX.Native->OpenPage(KVX.Config->GetStoreURL()); });
     return;
@@ -177,7 +179,14 @@ void LoadingPanel::ShowProgress(float share) {
   loadingImageRect->SetSize({std::max(maxProgressSize * share, 1.f), loadingImageRect->Size().y});  // 0 is all
 }
 
-void LoadingPanel::OnFailure() { popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload}); }
+void LoadingPanel::OnFailure() {
+  if (!game->IS_GAME_READY) popupFailDownloadBundle->ShowPopup({this, &LoadingPanel::RetryDownload});
+}
+
+void LoadingPanel::FetchEvent(Callback<> onFinish) {
+  onDownloadFinish = std::move(onFinish);
+  StartDownload();
+}
 
 void LoadingPanel::FetchAgain(const std::string& bundle) {
   std::erase_if(checksums.files, [&](auto& file) { return file.fileName == bundle; });

@@ -18,6 +18,7 @@ public:
   void RetryDownload();
   void FetchAgain(const std::string& bundle);  // it cannot be played with
   void FadeOut();
+  void FetchEvent(Callback<> onFinish);  // unseen, while the game runs; nobody is called when it cannot be had
 
 private:
   void Bind(Binder&) override;

@@ -147,13 +147,10 @@ bool AirportLevelManager::IsAirportLevelEligibleToPurchase() const {
 }
 
 bool AirportLevelManager::PurchaseAirportLevel() {
-  const AirportLevelDb& row = GetCurrentAirportLevelDb();
   const Cost cost = GetCurrentAirportLevelRequirementCost();
   if (!game->activityManager->CanAfford(cost)) return false;
-  if (row.priceCoin > 0 && !game->activityManager->Buy(row.priceCoin)) return false;
-  if (cost.HasStones())
-    game->activityManager->UseStone("Airport Progress", Format("Airport Level {0}", row.level), row.priceStoneRed,
-                                    row.priceStoneGreen, row.priceStoneBlue, row.priceStoneYellow);
+  game->activityManager->BuyWithOres("Airport Progress", Format("Airport Level {0}", GetCurrentAirportLevelDb().level),
+                                     cost);
   PurchaseAirportLevelAutoFinish();
   return true;
 }

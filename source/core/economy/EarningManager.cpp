@@ -73,11 +73,11 @@ double EarningManager::CalculateOfflineEarningIf(int durationCap, int64_t elapse
 
 void EarningManager::Pay(double amount, std::optional<int> passengers) {
   if (!(amount > 0)) return;
-  game->activityManager->AddMoney(amount, false);
   const auto show = [this, amount, passengers, time = offlineTime](bool updateValueOnly) {
     game->uiManager->ShowOfflineEarningPopup(amount, time, updateValueOnly);
     if (passengers) game->uiManager->ShowEventOfflinePassengerPopup(*passengers);
   };
+  game->activityManager->AddMoney(amount, false);  // an open map then counts the time of other worlds
   if (game->uiManager->IsPopupOfflineEarningShown())
     show(true);
   else

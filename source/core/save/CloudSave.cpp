@@ -8,6 +8,7 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "core/time/TimeManager.h"
 #include "core/util/TextUtility.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
@@ -128,7 +129,10 @@ static CloudSaveDataSource StoreOf(GetCloudPreviewDataSource source) {
 void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   using enum GetCloudPreviewDataSource;
   isCloudSpared[int(StoreOf(source))] = true;
-  if (source == InitFB || source == FbLogin) return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
+  if (StoreOf(source) == CloudSaveDataSource::FB) {
+    isSocialCopyAwaited = true;
+    return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
+  }
   if (source == GooglePlay) uiManager->ShowLoading(true, "cloud preview");
   cloudLoad = CloudLoad::Preview;
   main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
@@ -176,9 +180,11 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   const CloudSaveDataSource store = StoreOf(source);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   isCloudSpared[int(store)] = true;
+  if (store == CloudSaveDataSource::FB) isSocialCopyAwaited = false;
   if (source == GooglePlay) EndCloudLook();
   if (!success) {
     if (source == InitGooglePlay) EndCloudLook();
+    StartRoutine(LookAgain(source));
   } else if (json.empty()) {
     SettleCloud(store);
   } else if (preview && CompareVersionNumber(main->GameVersion, preview->version) < 0) {
@@ -196,14 +202,31 @@ void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, 
   }
 }
 
+// Only for players who have chosen before: the others are asked at the next start.
+Routine GameManager::LookAgain(GetCloudPreviewDataSource source) {
+  constexpr float kPause = 60;  // s
+  co_await Wait{kPause};
+  if (IsSettled(source)) GetCloudDataPreview(source);
+}
+
 bool GameManager::MayLoadCopy() const {
-  return cloudLoad != CloudLoad::None || loadedFrom || uiManager->popupCloudLoadDataOffer->isShowing;
+  return cloudLoad != CloudLoad::None || isSocialCopyAwaited || loadedFrom ||
+         uiManager->popupCloudLoadDataOffer->isShowing;
+}
+
+// Saved at once: else the next start would write this device's game over a copy that the player may want.
+void GameManager::UnsettleCloud(CloudSaveDataSource source) {
+  isCloudSpared[int(source)] = true;
+  if (source == CloudSaveDataSource::FB)
+    main->gameSupport->fbHandler->SettleCopy(false);
+  else if (!std::exchange(userData->isFirstLoadGooglePlay, true))
+    main->Save();
 }
 
 // Whoever leaves without a choice is asked again at the next start.
 void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
   KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
-  if (source == CloudSaveDataSource::GooglePlay && !std::exchange(userData->isFirstLoadGooglePlay, true)) main->Save();
+  UnsettleCloud(source);
   uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
 }
 
@@ -220,11 +243,9 @@ void GameManager::EndCloudLook() {
 void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
   uiManager->ShowLoading(true, "cloud save");
   retryUpload.Stop();
-  isCloudSpared[int(source)] = true;
+  UnsettleCloud(source);
   loadedFrom = source;
-  userData->isFirstLoadGooglePlay |= source == CloudSaveDataSource::GooglePlay;
   if (source == CloudSaveDataSource::FB) {
-    main->gameSupport->fbHandler->SettleCopy(false);
     main->gameSupport->firebaseHandler->DownloadCloudSave();
   } else {
     cloudLoad = CloudLoad::Data;
@@ -258,6 +279,7 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   const auto* const event = EventPlace(*userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = IS_IN_EVENT_WORLD;
+  if (fromEventWorld) eventSlot->lastClaimedTime = timeManager->now;  // the stay there has been paid, too
   worldManager->UnregisterAllWorldBuildTimers();
 
   userData->OverrideData(*copy.userData);

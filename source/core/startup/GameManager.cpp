@@ -178,11 +178,12 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
   CountSessionAnew(GamePlayData(*this));
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
-    const bool isPaidOnArrival = isChangingWorld;
-    if (fromBackground && !isFromAds && !isPaidOnArrival) earningManager->GetOfflineEarning();
-    if (IS_IN_EVENT_WORLD && !isPaidOnArrival) candyGeneratorManager->OnResume();
+    const bool wasVideo = std::exchange(isFromAds, false);
+    if (!wasVideo) vipManager->ResetClaimCount(true);
+    if (isChangingWorld) return;  // the arrival pays for the time away, and resumes the port
+    if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
+    if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
-    if (!std::exchange(isFromAds, false)) vipManager->ResetClaimCount(true);
   });
 }
 

@@ -113,6 +113,7 @@ public:
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
   void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
   void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
+  void UnsettleCloud(CloudSaveDataSource source);      // until the player has chosen again
   CloudSaveDataPreview LocalPreview() const;
   bool MayLoadCopy() const;  // what is given to this save now may be gone in a moment
   std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
@@ -207,8 +208,10 @@ private:
   std::string CloudCopy() const;
   Routine RetryUpload();
   void EndCloudLook();
+  Routine LookAgain(GetCloudPreviewDataSource source);  // the cloud has not answered
   void TakeCloudCopy(const CloudSaveData& copy);
   enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
+  bool isSocialCopyAwaited = false;  // what the social account keeps has been asked for
   RoutineHandle retryUpload;
   bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
   std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save

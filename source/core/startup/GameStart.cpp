@@ -23,7 +23,6 @@
 #include "departures/attractions/VendingMachineManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationManager.h"
-#include "engine/tree/Engine.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
 #include "framework/platform/NativeWrapper.h"

@@ -92,8 +92,9 @@ void Main::Save() {
     KVX.Save->SetData(Parameter::USERDATA_KEY, *userData);
     KVX.Save->SetData(Parameter::TRACKINGDATA_KEY, *gameSupport->trackingHandler->trackingData);
   });
-  if (!isWritten && !std::exchange(isToldOfFullDisk, true))
+  if (!isWritten && !isToldOfFullDisk)
     gameSupport->nativeWrapper->ShowAlert(TextConfig::UNSAVED_TITLE, TextConfig::UNSAVED_TEXT);
+  isToldOfFullDisk = !isWritten;
 }
 
 static std::optional<std::string> At(auto& record, const std::string& path) {
@@ -196,10 +197,11 @@ void Main::OnReceivedLocalNotification(const std::string&) {
   gameSupport->nativeWrapper->ClearLaunchedFromLocalNotificationType();
 }
 
+// The store opens without an account, too: players see its prices, and get what they have paid for.
 void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   const Callback<> wanted = std::exchange(onPlatformSignIn, {});  // by whoever asked the player to sign in
-  if (signedIn != "1") return;
   gameSupport->iapHandler->InitIAP();
+  if (signedIn != "1") return;
   wanted();
   gameManager->OnGooglePlayLoginSuccess();
 }

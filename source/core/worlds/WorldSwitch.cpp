@@ -142,7 +142,6 @@ void GameManager::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEve
   }
   passengerManager->UpdateInfo();
   uiManager->OnWorldChange(fromEventWorld || toEventWorld);
-  main->Save();
   triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 
   if (toEventWorld)
@@ -182,7 +181,6 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   facilityManager->Reset();
   uiManager->Reset(fromEventWorld);
   worldManager->CheckMoneyAbleUnlockWorld();
-  main->Save();
   triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 
   if (fromEventWorld) ExitEventWorld();

@@ -1,11 +1,8 @@
 #include "debug/demo/DemoScene.h"
 
-#include <fstream>
-#include <iterator>
-
 #include "core/startup/Loaders.h"
 #include "engine/app/Application.h"
-#include "engine/scene/PlacedObject.h"
+#include "engine/base/File.h"
 #include "ground/lines/LineWayPoints.h"
 
 DemoScene::DemoScene(Application& app) : app(app) {}
@@ -13,17 +10,10 @@ DemoScene::~DemoScene() = default;
 
 bool DemoScene::HasBegun() const { return loaders->faults.IsEmpty(); }
 
-// The models of the first world, as the build has made them.
-static std::optional<std::string> ReadModel(const std::filesystem::path& packaged, const std::string& file) {
-  for (auto& path : {packaged / "../models/model0" / file, packaged / "textures" / file})
-    if (std::ifstream found(path, std::ios::binary); found)
-      return std::string(std::istreambuf_iterator<char>(found), {});
-  return {};
-}
-
 void DemoScene::OnCreate() {
   Engine& engine = app.engine;
-  engine.models.OpenWorld("0", [root = engine.assets.Path("")](auto& file) { return ReadModel(root, file); });
+  const auto models = engine.assets.Path("../models/model0");  // as the build has made them
+  engine.models.OpenWorld("0", [models](auto& file) { return File::Read(models / file); });
   engine.view.middle = vec2(0);
   engine.view.size = 24;
   loaders = std::make_unique<Loaders>(engine);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/data/RandomUtility.h"
 #include "debug/demo/WalkerDemo.h"
 #include "debug/overlay/DebugWidgets.h"
 #include "engine/scene/SceneObject.h"

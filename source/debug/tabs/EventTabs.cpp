@@ -15,7 +15,6 @@
 #include "engine/base/Enum.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "progression/event/CandyGeneratorManager.h"
-#include "progression/event/CandyType.h"
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/event/EventWorldManager.h"
 #include "tutorial/TutorialManager.h"

@@ -53,15 +53,9 @@ void Rocket::Reset() {
 void Rocket::UpdateRocketLevel() {
   const int stage = std::clamp(game->rocketStationManager->GetVisualRocketProgressLevel(Item().level, rocketID), 0,
                                AssetManager::MAX_ROCKET_VISUAL_PROGRESS);
-  if (stage == currentActiveRocketProgressLevel) return;
-  RocketModelFactory& models = *game->airportStation->rocketModelFactory;
-  SceneObject* model = models.GetRocketPrefab(stage);
-  if (!model) return;
-  if (currentActiveRocketModel) models.ReturnRocketPrefab(*currentActiveRocketModel, currentActiveRocketProgressLevel);
-  model->SetParent(*rocketModelRoot);
-  currentActiveRocketModel = model;
-  currentActiveRocketAnim = model->Get<Animator>();
-  currentActiveRocketProgressLevel = stage;
+  if (hull.Show(stage, *rocketModelRoot, *game->airportStation->rocketModelFactory,
+                &RocketModelFactory::GetRocketPrefab, &RocketModelFactory::ReturnRocketPrefab))
+    currentActiveRocketAnim = hull.model->Get<Animator>();
 }
 
 void Rocket::Prepare() {

@@ -4,13 +4,13 @@
 #include "engine/base/Callback.h"
 #include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
+#include "ground/scene/StageModel.h"
 
 class Animator;
 class Bar;
 class Effect;
 class GameManager;
 class RocketRoute;
-class SceneObject;
 class Text;
 class Widget;
 struct RocketItem;
@@ -39,8 +39,7 @@ private:
   GameManager* game = nullptr;
   const RocketRoute* route = nullptr;
   int rocketID = 0;
-  int currentActiveRocketProgressLevel = -1;
-  SceneObject* currentActiveRocketModel = nullptr;
+  StageModel hull;
   Animator* currentActiveRocketAnim = nullptr;
   bool isWaitToShowButtonDepart = false;
   Tween moving;

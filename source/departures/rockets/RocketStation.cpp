@@ -39,9 +39,8 @@ BIND(RocketStation, PassengerStation, loungePosition, rocketContainer, manualChe
      arrivedIcons, buttonAutos, rocketBuyButtons, rocketBuyButtonAnimators, boxFinishedAnimators, boxOpenParticles,
      boxIdleParticles, particleSpeedUp, particleCapacityUp)
 
-static constexpr int kRockets = 10;          // in store
-static constexpr int kMostFromLounge = 100;  // at once
-static constexpr int kMostFromTrain = 300;   // at once
+static constexpr int kRockets = 10;         // in store
+static constexpr int kMostFromTrain = 300;  // at once
 
 int RocketStation::RocketCount() const {
   return std::min(int(game->rocketStationManager->rocketStation->rocketItems.size()), kPads);
@@ -154,12 +153,10 @@ void RocketStation::AddPassenger(Passenger& passenger) {
   ShowPassengerEmoji(IsCrowded());
 }
 
-Passenger& RocketStation::ComeFromLounge(LineWayPoints& line) {
-  Passenger& passenger = game->passengerManager->GetFreePassenger();
+void RocketStation::ComeFromLounge(Passenger& passenger, LineWayPoints& line, float speedRatio) {
   passenger.Body().SetWorldPosition(loungePosition->WorldPosition());
   passenger.Show();
-  passenger.WalkOn(line);
-  return passenger;
+  passenger.WalkOn(line, speedRatio);
 }
 
 void RocketStation::LoadPassenger(int rocketId) {
@@ -177,16 +174,11 @@ void RocketStation::LoadPassenger(int rocketId) {
 
   LineWayPoints& door = *game->waypointsManager->rocketDoorWaypoints[rocketId];
   const auto hurry = [this] { return 2 + GetEngine().random.Unit(); };
-  const int seen = std::min(rocket.passengerInRocket, int(listPassenger.size()));
-  const std::vector<Passenger*> boarding(listPassenger.begin(), listPassenger.begin() + seen);
-  listPassenger.erase(listPassenger.begin(), listPassenger.begin() + seen);
-  for (Passenger* passenger : boarding) passenger->WalkOn(door, hurry());
-  const int unseen = rocket.passengerInRocket - seen;
-  TakeFromLounge(unseen);
-  for (int i = std::min(unseen, kMostFromLounge); i > 0; --i) {
-    Passenger& passenger = ComeFromLounge(door);
-    passenger.After(0.5f, [&passenger, &door, hurry] { passenger.WalkOn(door, hurry()); });
-  }
+  const int64_t time = rocket.GetLoadingTime(true);
+  const int seen = CallOnBoard(listPassenger, rocket.passengerInRocket, time,
+                               [&door, hurry](Passenger& passenger) { passenger.WalkOn(door, hurry()); });
+  CallFromLounge(rocket.passengerInRocket - seen, time,
+                 [this, &door, hurry](Passenger& passenger) { ComeFromLounge(passenger, door, hurry()); });
   FillLounge();
   RefreshPassengerInfo();
   ShowPassengerEmoji(IsCrowded());
@@ -197,7 +189,11 @@ void RocketStation::FillLounge() {
   const int wanted = std::min(station.passengerInStation, station.stationCapacity);
   const int missing = std::max(wanted - int(listPassenger.size()), 0);
   TakeFromLounge(missing);
-  for (int i = 0; i < missing; ++i) AddPassenger(ComeFromLounge(game->waypointsManager->NextRocketLoungeExit()));
+  for (int i = 0; i < missing; ++i) {
+    Passenger& passenger = game->passengerManager->GetFreePassenger();
+    ComeFromLounge(passenger, game->waypointsManager->NextRocketLoungeExit(), 2);
+    AddPassenger(passenger);
+  }
 }
 
 void RocketStation::RefreshPassengerInfo() {

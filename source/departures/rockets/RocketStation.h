@@ -60,7 +60,7 @@ private:
   Rocket& MakeRocket();
   Rocket& GetFreeRocket();
   void ShowWaitingPassenger();
-  Passenger& ComeFromLounge(LineWayPoints& line);
+  void ComeFromLounge(Passenger& passenger, LineWayPoints& line, float speedRatio);
   void FillLounge();
   void HideArrows();
 

@@ -70,6 +70,33 @@ void PassengerStation::StandInQueue(LineWayPoints& queue) {
   listPassenger.push_back(&passenger);
 }
 
+// All at once they would run through each other.
+static void EachInTurn(const std::vector<Passenger*>& people, int64_t loadingTime, const auto& board) {
+  constexpr float kShare = 0.35f;  // of the loading time; the last ones need the rest for their way
+  float delay = 0;
+  for (Passenger* passenger : people) {
+    passenger->After(delay, [board, passenger] { board(*passenger); });
+    delay += kShare * float(loadingTime) / 1000 / float(people.size());
+  }
+}
+
+int PassengerStation::CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime,
+                                  const Board& board) {
+  const auto last = waiting.begin() + std::min(seats, int(waiting.size()));
+  const std::vector<Passenger*> boarding(waiting.begin(), last);
+  waiting.erase(waiting.begin(), last);
+  EachInTurn(boarding, loadingTime, board);
+  return int(boarding.size());
+}
+
+void PassengerStation::CallFromLounge(int count, int64_t loadingTime, const Board& board) {
+  constexpr int kMost = 100;  // that are seen
+  TakeFromLounge(count);
+  std::vector<Passenger*> boarding(std::min(count, kMost));
+  for (Passenger*& passenger : boarding) passenger = &game->passengerManager->GetFreePassenger();
+  EachInTurn(boarding, loadingTime, board);
+}
+
 Passenger* PassengerStation::GetRandomPassenger() const {
   return listPassenger[GetEngine().random.Below(int(listPassenger.size()))];
 }

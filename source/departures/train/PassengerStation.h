@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -45,8 +46,13 @@ protected:
   void Bind(Binder&) override;
   void Init(GameManager& game, GoldenPassTarget target);
   void ShowCrowd(int waiting, bool isCrowded);
-  void TakeFromLounge(int count);           // so many step out of it
   void StandInQueue(LineWayPoints& queue);  // somebody who has been there for a while
+  void TakeFromLounge(int count);           // so many step out of it
+  // People are told to get on, each in turn: as many of those who wait as have a seat, and others out of the lounge.
+  // The first says how many they are.
+  using Board = std::function<void(Passenger&)>;
+  int CallOnBoard(std::vector<Passenger*>& waiting, int seats, int64_t loadingTime, const Board& board);
+  void CallFromLounge(int count, int64_t loadingTime, const Board& board);
   virtual bool IsCrowded() const { return false; }
   virtual Passenger* GetRandomPassenger() const;
   virtual void CountAngry() {}

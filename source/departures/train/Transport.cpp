@@ -43,16 +43,11 @@ void Transport::UpdateTrainLevel() {
   const TransportStationManager& line = *game->transportStationManager;
   const int stage =
       std::clamp(line.GetVisualProgressLevel(line.transportStation->level), 0, AssetManager::MAX_TRAIN_VISUAL_PROGRESS);
-  if (stage == lastVisualLevel) return;
-  ModelFactory& models = *game->airportStation->trainModelFactory;
-  SceneObject* model = models.GetModelPrefab(stage);
-  if (!model) return;
-  if (currentModel) models.ReturnModelPrefab(*currentModel, lastVisualLevel);
-  model->SetParent(*trainContainer);
-  currentModel = model;
-  currentAnimator = model->Get<Animator>();
-  currentParticle = model->Get<ParticlePack>();
-  lastVisualLevel = stage;
+  if (!body.Show(stage, *trainContainer, *game->airportStation->trainModelFactory, &ModelFactory::GetModelPrefab,
+                 &ModelFactory::ReturnModelPrefab))
+    return;
+  currentAnimator = body.model->Get<Animator>();
+  currentParticle = body.model->Get<ParticlePack>();
 }
 
 void Transport::Come() {

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
+#include "ground/scene/StageModel.h"
 
 class Animator;
 class GameManager;
 class ParticlePack;
-class SceneObject;
 class Text;
 class Widget;
 
@@ -33,12 +33,12 @@ private:
   void Come();
 
   GameManager* game = nullptr;
-  SceneObject *trainContainer = nullptr, *currentModel = nullptr;
+  SceneObject* trainContainer = nullptr;
+  StageModel body;
   Widget *passengerInfoGO = nullptr, *buttonDepartGO = nullptr;
   Text* passengerCountText = nullptr;
   Animator* currentAnimator = nullptr;
   ParticlePack* currentParticle = nullptr;
-  int lastVisualLevel = -1;
   int passengerInTrain = 0;  // that are shown
   Tween trainTween, countUp;
 };

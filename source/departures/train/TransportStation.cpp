@@ -31,7 +31,6 @@ BIND(TransportStation, PassengerStation, spawnTrainPosition, loungePositionSmall
      arrivedIcon, buttonAuto)
 
 static constexpr int kTrains = 5;
-static constexpr int kMostFromLounge = 100;  // at once
 
 TransportStationItem& TransportStation::Item() const { return *game->transportStationManager->transportStation; }
 
@@ -141,34 +140,26 @@ void TransportStation::LoadPassenger() {
   if (currentTrain && load > Item().stationCapacity) currentTrain->StartCountUpPassenger(load);
 
   int left = load;
-  for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom}) {
-    const auto last = waiting->begin() + std::min(left, int(waiting->size()));
-    left -= int(last - waiting->begin());
-    const std::vector<Passenger*> boarding(waiting->begin(), last);
-    waiting->erase(waiting->begin(), last);
-    for (Passenger* passenger : boarding) BoardingPassenger(*passenger, false);
-  }
-  TakeFromLounge(left);
-  for (int i = std::min(left, kMostFromLounge); i > 0; --i) ComeFromLounge();
+  const int64_t time = Item().GetLoadingTime(true);
+  for (auto* waiting : {&listPassenger, &listPassengerInWaitingRoom})
+    left -= CallOnBoard(*waiting, left, time, [this](Passenger& passenger) { BoardingPassenger(passenger, 2); });
+  CallFromLounge(left, time, [this](Passenger& passenger) { ComeFromLounge(passenger); });
   FillPlatform();
   RefreshPassengerInfo();
   game->soundManager->play3dSFX(currentTrain ? *currentTrain->object : *object, SoundManager::SFX::TrainStart);
   ShowPassengerEmoji(IsCrowded());
 }
 
-void TransportStation::BoardingPassenger(Passenger& passenger, bool isFromLounge) {
-  constexpr int kPaces = 8;  // a crowd that walks in step melts into one lump
-  const float hurry = isFromLounge ? GetEngine().random.Unit() : float(passenger.object->id % kPaces) / kPaces;
-  passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), 2 + hurry);
+void TransportStation::BoardingPassenger(Passenger& passenger, float speedRatio) {
+  passenger.WalkOn(game->waypointsManager->FindNearestTrainDoor(passenger.Body().WorldPosition()), speedRatio);
 }
 
-void TransportStation::ComeFromLounge() {
+void TransportStation::ComeFromLounge(Passenger& passenger) {
   const WaypointsManager& lines = *game->waypointsManager;
-  Passenger& passenger = game->passengerManager->GetFreePassenger();
   passenger.Body().SetWorldPosition((IsLargeStation() ? loungePositionLarge : loungePositionSmall)->WorldPosition());
   passenger.Show();
   passenger.WalkOn(*(IsLargeStation() ? lines.trainLoungeExitWaypointLarge : lines.trainLoungeExitWaypointSmall));
-  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, true); });
+  passenger.After(0.5f, [this, &passenger] { BoardingPassenger(passenger, 2 + GetEngine().random.Unit()); });
 }
 
 // Those in the waiting room move up.

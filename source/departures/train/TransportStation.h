@@ -48,8 +48,8 @@ private:
   Transport& MakeTrain();
   Transport& GetFreeTrain();
   void SetStationProgress();
-  void BoardingPassenger(Passenger& passenger, bool isFromLounge);
-  void ComeFromLounge();
+  void BoardingPassenger(Passenger& passenger, float speedRatio);
+  void ComeFromLounge(Passenger& passenger);
   void FillPlatform();
   void onAutoPressed();
   void UpdateTrip();

@@ -247,6 +247,7 @@ void TransportStationManager::ContinueTrip() {
 
 void TransportStationManager::AssignManager() {
   transportStation->isAuto = true;
+  isWaitToShowButtonDepart = false;
   UsageCounts::Of(*game, &TrackingDataGamePlay::trainHasAutoCollect,
                   &TrackingDataGamePlay::world2_trainHasAutoCollect) = 1;
   transportStationObject->BuyAutoMachine();

@@ -1,7 +1,6 @@
 #include "engine/app/Options.h"
 
 #include <cstdlib>
-#include <functional>
 
 #include "engine/base/ReadNumber.h"
 

@@ -24,12 +24,12 @@ bool KeptFile::Write(std::string_view bytes) {
 
 void KeptFile::Sync(std::stop_token stop) {
   std::unique_lock lock(mutex);
-  while (changed.wait(lock, stop, [this] { return !isOnDisk; })) {
-    const int syncing = version;
+  int synced = -1;  // the last run may have left a version that is not
+  while (changed.wait(lock, stop, [&] { return synced != version; })) {
+    synced = version;
     lock.unlock();
-    File::Sync(file);
-    File::Sync(file.parent_path());
+    const bool done = File::Sync(file) && File::Sync(file.parent_path());
     lock.lock();
-    isOnDisk = syncing == version;
+    isOnDisk = done && synced == version;
   }
 }

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-// OrderedTexts by name, in the order in which the names first came.
+// Texts by name, in the order in which the names first came.
 class OrderedTexts {
 public:
   using Entry = std::pair<std::string, std::string>;

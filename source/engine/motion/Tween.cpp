@@ -14,7 +14,6 @@ static glm::quat Mix(glm::quat from, glm::quat to, float share) { return glm::sl
 
 namespace {
 
-
 // An object that may die before the movement ends.
 struct Led {
   Object* object = nullptr;

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <glm/common.hpp>
 #include <optional>
@@ -38,7 +39,8 @@ struct View {
   Plane eye = kEye;
   std::optional<Color> background;  // in place of the world's
 
-  float PixelsPerUnit(ivec2 screen) const { return screen.y / (2 * size); }
+  // A screen slimmer than 9:16 shows as much from side to side as that one, and more above and below.
+  float PixelsPerUnit(ivec2 screen) const { return std::min(float(screen.y), screen.x * 16 / 9.f) / (2 * size); }
   // The port moves in whole pixels, and so does all that is drawn over it: this one of the picture plane lies in the
   // lower left corner.
   ivec2 Corner(ivec2 screen) const {

@@ -18,6 +18,7 @@
 namespace {
 constexpr float kLeastButton = 96;  // canvas units, for a finger
 constexpr float kDrag = 10;         // pixels at 160 dots per inch: from here on a touch is no tap
+constexpr float kTwice = 0.25f;     // s between the two taps of a double one
 
 // A magnified one needs less of a margin.
 bool IsNear(const Widget& button, vec2 pixel) {
@@ -133,11 +134,22 @@ bool Pointer::IsOnScreens(int finger) const {
 void Pointer::Drop(const Object& object) {
   for (Press& press : presses)
     if (!press.over && press.taker && press.taker->IsBelow(object)) Cancel(press, {press.finger, Touch::Cancelled});
+  if (lastTap && lastTap->taker && lastTap->taker->IsBelow(object)) lastTap->taker = {};  // it means something new now
+}
+
+// The second of two quick taps was meant for what took the first one, not for what has come in its place.
+bool Pointer::IsSecondTap(vec2 pixel) {
+  const float near = kLeastButton * engine.Screens().toScreen[0][0];
+  if (!lastTap || glm::distance(pixel, lastTap->at) > near) return false;
+  if (At(lastTap->at).object == lastTap->taker.Get()) return false;
+  lastTap->ago = 0;
+  return true;
 }
 
 void Pointer::Step(float seconds) {
+  if (lastTap && (lastTap->ago += seconds) > kTwice) lastTap.reset();
   for (const Touch& touch : engine.input.Touches()) {
-    if (touch.phase == Touch::Began) Begin(touch);
+    if (touch.phase == Touch::Began) Attempt("a touch", [&] { Begin(touch); });
     for (Press& press : presses)
       if (press.finger == touch.finger && !press.over)
         if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
@@ -153,7 +165,7 @@ void Pointer::Begin(const Touch& touch) {
   press.finger = touch.finger;
   press.start = touch.at;
   press.onScreens = hit.object->IsBelow(engine.Screens());
-  if (hit.leaving) return;
+  if (hit.leaving || (press.onScreens && IsSecondTap(touch.at))) return;
   press.taker = hit.object;
   if (hit.receiver)
     press.hearers = {hit.receiver};
@@ -213,6 +225,7 @@ void Pointer::End(Press& press, const Touch& touch) {
   if (touch.moved != vec2(0)) Move(press, touch);
   if (!press.inside || !MayClick(press.taker.Get(), At(touch.at))) return Cancel(press, touch);
 
+  lastTap = Tap{touch.at, press.taker};
   Tell(press, &Component::OnPointerUp, touch);
   if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Up();
   Tell(press, &Component::OnPointerClick, touch);

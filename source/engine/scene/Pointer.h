@@ -1,5 +1,6 @@
 #pragma once
 #include <list>
+#include <optional>
 #include <vector>
 
 #include "engine/tree/Component.h"
@@ -23,8 +24,9 @@ public:
   explicit Pointer(Engine& engine) : engine(engine) {}
 
   Hit At(vec2 pixel) const;
-  bool IsOnScreens(int finger) const;  // a widget has this finger, not the port
-  void Drop(const Object& object);     // it, and all below, lose their fingers without a click
+  bool IsOnScreens(int finger) const;    // a widget has this finger, not the port
+  void Drop(const Object& object);       // it, and all below, lose their fingers without a click
+  void ForgetTap() { lastTap.reset(); }  // the next one stands for itself, however soon it comes
   void Step(float seconds);
 
 private:
@@ -37,7 +39,14 @@ private:
     bool onScreens = false, inside = true, far = false, over = false;
   };
 
+  struct Tap {
+    vec2 at{0};
+    Handle<Object> taker;
+    float ago = 0;  // s
+  };
+
   bool IsOn(const Object& object, vec2 pixel) const;
+  bool IsSecondTap(vec2 pixel);
   void Begin(const Touch& touch);
   void Follow(Press& press, const Touch& touch, float seconds);
   void Move(Press& press, const Touch& touch);
@@ -50,4 +59,5 @@ private:
 
   Engine& engine;
   std::list<Press> presses;  // hooks may drop some while others are told
+  std::optional<Tap> lastTap;
 };

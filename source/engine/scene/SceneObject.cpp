@@ -159,6 +159,7 @@ void SceneObject::TakePartPoses(std::vector<mat4>& to) const {
     to[found] = to[found] * m;
   };
   for (auto& [found, p] : partPoses) {
+    if (found >= int(model->parts.size())) continue;  // of the model before
     mat4 m = Bend(p);
     m[3].y += p.shift.y;
     add(found, glm::scale(m, p.scale));

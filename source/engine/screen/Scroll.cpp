@@ -12,6 +12,7 @@ constexpr float kPullBack = 12;    // the way back from beyond an end
 constexpr float kSlowing = 2;      // the speed of what slides
 constexpr float kBraking = 20;     // the same beyond an end
 constexpr float kStandstill = 20;  // units a second
+constexpr float kRounded = 0.5f;   // widgets stand on whole units, their middles may not
 constexpr float kStretch = 0.55f;  // how far content follows a finger beyond its end
 
 // How far off its end the content is, by a finger that is this much beyond it.
@@ -66,7 +67,8 @@ public:
     for (int axis : {0, 1}) {
       if (!scroll.Scrolls(axis)) continue;
       const float over = Over(axis, 0);
-      to[axis] += speed[axis] * seconds - (std::abs(over) < 0.5f ? over : over * (1 - std::exp(-kPullBack * seconds)));
+      to[axis] += speed[axis] * seconds;
+      if (std::abs(over) > kRounded) to[axis] -= over * (1 - std::exp(-kPullBack * seconds));
       speed[axis] *= std::exp(-(over ? kBraking : kSlowing) * seconds);
       if (std::abs(speed[axis]) < kStandstill) speed[axis] = 0;
     }

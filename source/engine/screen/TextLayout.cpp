@@ -1,12 +1,13 @@
 #include "engine/screen/TextLayout.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
+#include "engine/base/ReadNumber.h"
 #include "engine/screen/Sprites.h"
 #include "engine/screen/Typeface.h"
 #include "engine/screen/Typefaces.h"
+#include "engine/tree/Binder.h"
 
 namespace {
 constexpr float kLineStep = 1.08f;       // of the letter size
@@ -44,20 +45,6 @@ std::string_view Value(std::string_view text, std::string_view key) {
   if (text.starts_with('"')) text.remove_prefix(1);
   return text.substr(0, text.find_first_of("\" "));
 }
-
-Color ReadColor(std::string_view text, Color otherwise) {
-  if (text.starts_with('#')) text.remove_prefix(1);
-  uint32_t value = 0;
-  if (text.size() != 6 || std::from_chars(text.data(), text.data() + 6, value, 16).ptr != text.data() + 6)
-    return otherwise;
-  return {uint8_t(value >> 16), uint8_t(value >> 8), uint8_t(value)};
-}
-
-template <class T>
-T ReadNumber(std::string_view text, T otherwise) {
-  std::from_chars(text.data(), text.data() + text.size(), otherwise);
-  return otherwise;
-}
 }  // namespace
 
 std::string WithoutTags(std::string_view text) {
@@ -81,7 +68,9 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
   };
   const auto addPicture = [&](std::string_view value) {
     const auto name = Value(value, "name=");
-    const Sprite* sprite = name.empty() ? sprites.InText(ReadNumber(Value(value, "="), -1)) : sprites.Find(name);
+    int place = -1;
+    ReadNumber(Value(value, "="), place);
+    const Sprite* sprite = name.empty() ? sprites.InText(place) : sprites.Find(name);
     const float shape = sprite ? sprite->size.x / sprite->size.y : 1, width = factors.back() * kPictureHeight * shape;
     if (!pieces.empty() && pieces.back().kind == Piece::Word) addWord(" ");
     pieces.push_back({Piece::Picture, {}, colors.back(), factors.back(), width, sprite, Value(value, "tint=") == "1"});
@@ -102,9 +91,11 @@ void TextLayout::Split(std::string_view text, const Sprites& sprites) {
     } else if (tag.name == "sprite") {
       addPicture(tag.value);
     } else if (tag.name == "color") {
-      nest(colors, tag, ReadColor(Value(tag.value, "="), colors.back()));
+      nest(colors, tag, ReadColor(Value(tag.value, "=")).value_or(colors.back()));
     } else if (tag.name == "size") {
-      nest(factors, tag, ReadNumber(Value(tag.value, "="), box.style.size) / box.style.size);
+      float letters = box.style.size;
+      ReadNumber(Value(tag.value, "="), letters);
+      nest(factors, tag, letters / box.style.size);
     }
   }
 }

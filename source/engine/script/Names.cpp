@@ -37,13 +37,6 @@ void Collect(Object& at, std::string_view name, const Object& outer, bool within
   }
 }
 
-void CollectWhole(Object& at, std::string_view name, std::vector<Object*>& found) {
-  for (auto& child : at.Children()) {
-    if (child->name == name) found.push_back(child.get());
-    CollectWhole(*child, name, found);
-  }
-}
-
 std::string OwnName(const Object& object) {
   for (const Object* at = object.Parent(); at; at = at->Parent())
     for (auto& component : at->Components())
@@ -64,9 +57,9 @@ bool Names::IsVisible(const Object& object) {
 
 static std::vector<Object*> FindAt(Object& root, std::string_view path, Which which) {
   if (Names::IsWhole(path)) {
-    std::vector<Object*> found;
-    CollectWhole(root, Json::Unquote(std::string(path)), found);
-    return found;
+    auto all = root.GetAll<Object>();
+    std::erase_if(all, [name = Json::Unquote(std::string(path))](Object* object) { return object->name != name; });
+    return all;
   }
   std::vector<Object*> around{&root};
   while (!path.empty()) {

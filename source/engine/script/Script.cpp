@@ -98,7 +98,7 @@ void Script::Until(Words& words) {
 }
 
 void Script::When(Words& words) {
-  if (questions.Holds(words)) return Do(words);
+  if (answers.Holds(words)) return Do(words);
   while (!words.AtEnd()) words.Take("");
 }
 
@@ -133,7 +133,7 @@ bool Script::IsOver(Words& words, double passed, double longest) {
   double seconds;
   if (ReadNumber(words.Take("a time or a condition"), seconds) && words.AtEnd()) return passed >= seconds;
   words = begin;
-  const bool holds = questions.Holds(words);
+  const bool holds = answers.Holds(words);
   if (!words.AtEnd()) longest = words.TakeNumber("the longest time");
   if (holds || passed < longest) return holds;
   words = begin;
@@ -182,6 +182,7 @@ vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen *
 
 void Script::Tap(vec2 pixel) {
   if (!Rect{vec2(0), vec2(app.engine.device.pixels)}.Holds(pixel)) throw std::invalid_argument("outside the screen");
+  app.engine.pointer.ForgetTap();  // a script means what it names
   app.engine.input.Down(0, pixel);
   Step();
   app.engine.input.Up(0, pixel);
@@ -263,11 +264,11 @@ void Script::Back(Words&) {
 
 void Script::Expect(Words& words) {
   std::string found;
-  if (!questions.Holds(words, &found)) throw std::runtime_error(found);
+  if (!answers.Holds(words, &found)) throw std::runtime_error(found);
 }
 
 void Script::Show(Words& words) {
-  std::printf("%s\n", questions.Value(words).c_str());
+  std::printf("%s\n", answers.Value(words).c_str());
   std::fflush(stdout);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <filesystem>
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -17,7 +16,7 @@ public:
   static constexpr int64_t kStart = 1767603600000;  // 5 January 2026, 09:00 UTC, in ms
   static constexpr uint32_t kSeed = 1;
 
-  explicit Script(Application& app) : app(app), questions(app) {}
+  explicit Script(Application& app) : app(app), answers(app) {}
   int Run();  // the program's exit status: 0 when every expectation held
 
 private:
@@ -57,7 +56,7 @@ private:
   vec2 ToPixel(vec2 canvas) const;
 
   Application& app;
-  ScriptAnswers questions;
+  ScriptAnswers answers;
   std::vector<Line> lines;
   size_t next = 0;
   std::vector<size_t> blocks;       // the first lines of those that have no end yet

@@ -11,5 +11,5 @@ namespace TapPoint {
 // The middle of what is called so, as a pixel of the screen. Throws, and says why, when a finger there does not reach
 // it.
 vec2 Of(Engine& engine, const std::string& name);
-vec2 On(Engine& engine, Object& object, const std::string& name);  // the name is for the fault
+vec2 On(Engine& engine, Object& target, const std::string& name);  // the name is for the fault
 }  // namespace TapPoint

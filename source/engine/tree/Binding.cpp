@@ -79,6 +79,7 @@ bool Binding::Set(std::string_view field, const Data& value, Faults& faults) {
   if (!slot) return refuse("is no field of " + cls);
   if (!slot->read) return refuse("is an object, not a value");
   auto read = [&](const Data& one, int place) {
+    if (place < 0 && slot->count != Slot::Single) return refuse("is a list and needs a place");
     ++slot->filled;
     return slot->read(one.Written(), place) || refuse("cannot be " + one.Written());
   };

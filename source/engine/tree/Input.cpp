@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Attempt.h"
+
 void Input::Cancel() {
   events.clear();
   for (auto& touch : touches) events.push_back({touch.finger, Touch::Cancelled, touch.at});
@@ -23,7 +25,8 @@ void Input::Step() {
 
   wheel = std::exchange(turned, 0.f);
   if (const std::string text = std::exchange(typed, ""); !text.empty()) typist(text);
-  for (int presses = std::exchange(backs, 0); presses > 0; --presses) typist ? typist("\n") : onBack();
+  for (int presses = std::exchange(backs, 0); presses > 0; --presses)
+    Attempt("the back key", [this] { typist ? typist("\n") : onBack(); });
 }
 
 // False when the finger has to do something else first.

@@ -24,7 +24,6 @@ public:
 
 private:
   void Read(const std::string& url, std::stop_token stop);
-  bool ReadPictures(int pipe, std::stop_token stop);
 
   mutable std::mutex mutex;  // guards the rest
   std::condition_variable_any hasRoom;

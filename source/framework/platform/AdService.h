@@ -26,8 +26,9 @@ public:
   virtual ~AdService() = default;
 
   virtual void Start(AdEvents& events, const std::string& key) = 0;
-  virtual void SetConsent(bool allowed) = 0;   // to ads chosen for the player
-  virtual void SetTracking(bool allowed) = 0;  // of the player over other apps; may come before the start
+  // What the player allows: ads chosen for them, and tracking over other apps. May come before the start.
+  virtual void SetConsent(bool allowed) = 0;
+  virtual void SetTracking(bool allowed) = 0;
   virtual void Load(AdsType type, const std::string& unit) = 0;
   virtual void LoadBanner(const std::string& unit, bool atBottom) = 0;
   virtual bool IsReady(AdsType type) const = 0;

@@ -64,7 +64,7 @@ std::string AdsManager::GetABTestValueFor(const std::string& id, const std::stri
 
 void AdsManager::OnStarted() {
   maxInitialized = true;
-  service.SetConsent(KVX.GDPR->data.advertisingEnabled);
+  SetConsent(KVX.GDPR->data.advertisingEnabled);
   onAdsInitialized();
 }
 

@@ -12,6 +12,7 @@ public:
             OnAdsComplete onAdsComplete);
   void InitAds(const std::string& bannerPosition, bool withBanner, bool withInterstitial, bool withRewardedVideo);
   void SetTracking(bool allowed) { service.SetTracking(allowed); }
+  void SetConsent(bool allowed) { service.SetConsent(allowed); }
   void LoadAds(AdsType type);  // unless one is loaded
 
   void SetBannerVisibility(bool visible);

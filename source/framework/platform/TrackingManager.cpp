@@ -38,6 +38,7 @@ void TrackingManager::Init(Object& parent, Callback<const std::string&> onConver
 void TrackingManager::ApplyConsent() {
   const bool isAllowed = KVX.GDPR->IsPrivacyDataAuthorized();
   KVX.Ads->SetTracking(isAllowed);
+  KVX.Ads->SetConsent(KVX.GDPR->data.advertisingEnabled);
   KVX.Facebook->SetTracking(isAllowed);
   analytics.SetCollecting(isAllowed);
 }

@@ -44,7 +44,7 @@ void CameraController::HandleTouch() {
   const Input& input = GetEngine().input;
   const auto& touches = input.Touches();
   if (touches.size() == 2) {
-    isHolding = enablePanning = false;
+    isHolding = enablePanning = checkedPressState = game->activityManager->isPanning = false;
     if (IsFree()) ZoomCamera(touches[0], touches[1]);
   } else {
     enablePanning = true;
@@ -70,7 +70,10 @@ void CameraController::HandleFinger(const Touch& touch) {
 
 void CameraController::ZoomCamera(const Touch& a, const Touch& b) {
   const float closer = glm::distance(a.at - a.moved, b.at - b.moved) - glm::distance(a.at, b.at);
-  if (closer != 0) Zoom(closer * orthoZoomSpeed);
+  if (closer != 0) {
+    Zoom(closer * orthoZoomSpeed);
+    GetEngine().pointer.Drop(GetEngine().Port());  // one that stood still has not tapped either
+  }
   if (game->userData->gameplayData->currentWorld != 0) return;
   auto& played = GamePlayData(*game);
   const float frame = GetEngine().clock.Frame();
@@ -95,8 +98,9 @@ void CameraController::OnLateFrame() {
 // A wide window would see beyond both ends of the land.
 vec3 CameraController::OnLand(vec3 place) const {
   constexpr float kWest = -175, kEast = 75, kMiddle = (kWest + kEast) / 2;  // as the player sees it
-  const vec2 screen = GetEngine().device.pixels;
-  const float half = GetEngine().view.size * screen.x / screen.y, at = glm::dot(GetEngine().view.eye.right, place);
+  const ivec2 screen = GetEngine().device.pixels;
+  const float half = screen.x / (2 * GetEngine().view.PixelsPerUnit(screen));
+  const float at = glm::dot(GetEngine().view.eye.right, place);
   const float seen = glm::clamp(at, glm::min(kWest + half, kMiddle), glm::max(kEast - half, kMiddle));
   return place + GetEngine().view.eye.right * (seen - at);
 }

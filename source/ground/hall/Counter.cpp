@@ -206,16 +206,11 @@ void Counter::HideUpgradeState() {
   buildingReady->SetActive(false);
 }
 
-void Counter::OnPointerUp(const Touch&) {
-  if (isPressed) OnClick();
-}
-
 bool Counter::CanTap() const {
   return game->counterManager->isCounterReady && !game->IS_ON_UI() && !game->activityManager->isPanning;
 }
 
 void Counter::OnClick() {
-  SetPressed(false);
   if (!item || !CanTap()) return;
   if (item->buildState == BuildState::WaitingActivation) {
     game->uiManager->ShowNewCheckInPopup(*item, {this, &Counter::UnboxCounter});
@@ -235,11 +230,6 @@ void Counter::OnAutoPressed() {
 void Counter::OnClickButtonSkip() {
   game->counterManager->SkipWaitingConstruction(*item, {});
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_world_buy_gateInstantFinish);
-}
-
-void Counter::SetPressed(bool pressed) {
-  isPressed = pressed;
-  counterLane->isPressed = pressed;
 }
 
 void Counter::UnboxCounter() {

@@ -53,7 +53,6 @@ public:
   void OnClick();
   void OnAutoPressed();
   void OnClickButtonSkip();
-  void SetPressed(bool pressed);
 
   SceneObject* GetFocusCameraTransform() const { return camFocusPos; }
   void ShowArrowGate(bool isShow);
@@ -67,9 +66,7 @@ public:
   bool isProcessing = false;  // the first one is being checked in
 
   void OnFrame() override;
-  void OnPointerDown(const Touch&) override { isPressed = true; }
-  void OnPointerUp(const Touch&) override;
-  void OnPointerExit(const Touch&) override { isPressed = false; }
+  void OnPointerClick(const Touch&) override { OnClick(); }
 
 private:
   void Bind(Binder&) override;
@@ -94,7 +91,7 @@ private:
   GameManager* game = nullptr;
   CounterStation* counterStation = nullptr;
   std::vector<Passenger*> listPassenger;  // at the desk, in their order
-  bool isPressed = false, isMultiplySpeedActive = false, isTicketPriceUpActive = false;
+  bool isMultiplySpeedActive = false, isTicketPriceUpActive = false;
   int unlockedSpaceportLevel = 0;  // that the port needs before this gate can be bought
   Tween hidingLoadingBar;          // runs while the ring of the last check-in goes
   RoutineHandle unboxing;

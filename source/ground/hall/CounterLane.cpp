@@ -29,12 +29,7 @@ void CounterLane::UpdateCarpet() {
 void CounterLane::EnableLane() { laneContainer->SetActive(true); }
 void CounterLane::DisableLane() { laneContainer->SetActive(false); }
 
-void CounterLane::OnPointerUp(const Touch&) {
-  if (isPressed) OnClick();
-}
-
 void CounterLane::OnClick() {
-  isPressed = false;
   if (!item) return;
   game->soundManager->play3dSFX(*object, SoundManager::SFX::TapCheckIn);
   if (!item->isActive) return counter->OnClick();

@@ -15,11 +15,7 @@ public:
   void DisableLane();
   void OnClick();
 
-  void OnPointerDown(const Touch&) override { isPressed = true; }
-  void OnPointerUp(const Touch&) override;
-  void OnPointerExit(const Touch&) override { isPressed = false; }
-
-  bool isPressed = false;
+  void OnPointerClick(const Touch&) override { OnClick(); }
 
 private:
   void Bind(Binder&) override;

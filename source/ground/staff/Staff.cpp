@@ -210,10 +210,6 @@ void Staff::LookAt(vec3 goal) {
 
 // ---- taps
 
-void Staff::OnPointerUp(const Touch&) {
-  if (isPressed) OnClick();
-}
-
 bool Staff::IsStationAuto() const {
   if (station == StationName::TrainOperator) return game->transportStationManager->IsAutoEnabled();
   const auto isAuto = [this](auto& stations) {
@@ -224,7 +220,6 @@ bool Staff::IsStationAuto() const {
 }
 
 void Staff::OnClick() {
-  isPressed = false;
   const TutorialManager& guide = *game->tutorialManager;
   if (game->IS_ON_UI() || !IsStationAuto() || !game->featureManager->IsFeatureUnlocked(Feature::SpecialManager) ||
       (guide.running && guide.currTutorial == TutorialEvent::FirstStaffSkill))

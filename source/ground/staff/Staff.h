@@ -29,9 +29,7 @@ public:
   void OnClick();
 
   void OnFrame() override { RefreshLabels(); }
-  void OnPointerDown(const Touch&) override { isPressed = true; }
-  void OnPointerUp(const Touch&) override;
-  void OnPointerExit(const Touch&) override { isPressed = false; }
+  void OnPointerClick(const Touch&) override { OnClick(); }
 
 private:
   void Bind(Binder&) override;
@@ -60,7 +58,6 @@ private:
   StationName station{};
   int posID = 0;
   StaffData* staffData = nullptr;  // who stands here
-  bool isPressed = false;
   vec3 defaultPos{0}, destinationPos{0};
   glm::quat defaultRot{1, 0, 0, 0};
   Tween walk, wayHome;

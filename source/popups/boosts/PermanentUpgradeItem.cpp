@@ -9,6 +9,7 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
+#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "progression/modifiers/PermanentBoosterData.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
@@ -51,6 +52,7 @@ void PermanentUpgradeItem::RefreshLayout() {
   valueArrow->SetActive(next);
   nextValueText->SetText(Percent(next ? next->power : upgrades.GetPower(type)));
   buttonUpgrade->SetInteractable(next);
+  upgradeEffectParticle->Show(false);  // it would burst anew whenever the window opens
   if (next) gemPriceText->SetText(TextUtil::GemFormatter(next->price));
 }
 
@@ -78,6 +80,7 @@ void PermanentUpgradeItem::OnButtonUpgradePressed() {
 
 void PermanentUpgradeItem::OnUpgradeSuccess() {
   RefreshLayout();
+  GetEngine().pointer.Drop(*buttonUpgrade);  // the second of two taps was not meant for the next price
   game->uiManager->ShowLostCrystalParticle(buttonUpgrade->ScreenPosition());
   PlayUpgradeSuccessAnimator();
   game->soundManager->playSFX(SoundManager::SFX::UseBooster);
@@ -86,7 +89,6 @@ void PermanentUpgradeItem::OnUpgradeSuccess() {
 void PermanentUpgradeItem::PlayUpgradeSuccessAnimator() {
   upgradeEffectParticle->object->SetParent(*particles);
   upgradeEffectParticle->MoveTo(boosterIcon->ScreenPosition());
-  upgradeEffectParticle->Show(false);
   upgradeEffectParticle->Show(true);
   TweenUtil::PopPunch(*boosterIcon, 1.1f);
 }

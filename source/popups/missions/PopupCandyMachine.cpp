@@ -1,5 +1,6 @@
 #include "popups/missions/PopupCandyMachine.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/data/SoundManager.h"
@@ -91,10 +92,12 @@ void PopupCandyMachine::UpdateCapacityText() {
   claimButtonAnim->SetEnabled(candies > 0);
 }
 
+// More than full when the booster that has made it larger is over.
 void PopupCandyMachine::UpdateVisualCandyProgress() {
   const float candies = float(game->candyGeneratorManager->GetTotalProducedCandies()),
               capacity = float(game->candyGeneratorManager->GetCandyMaxCapacity());
-  AlterUtility::ReplaceAnchorY(*imageCandyTransform, candies / capacity * imageCandyTransform->GetPlace().size.y);
+  AlterUtility::ReplaceAnchorY(*imageCandyTransform,
+                               std::min(candies / capacity, 1.f) * imageCandyTransform->GetPlace().size.y);
 }
 
 void PopupCandyMachine::OnButtonClaimPressed() {

@@ -157,7 +157,9 @@ void PopupOfflineEarning::ShowAmounts(int64_t offlineTime, int64_t cap) {
 void PopupOfflineEarning::DrawAttentionToPack() {
   constexpr float kDelay = 0.7f;  // s
   iapAnim->SetEnabled(true);
-  GetEngine().tweens.Start(*object).Wait(kDelay).OnEnd([this] { iapAnim->SetTrigger("IAP"); });
+  GetEngine().tweens.Start(*object).Wait(kDelay).OnEnd([this] {
+    if (isShowing) iapAnim->SetTrigger("IAP");
+  });
 }
 
 void PopupOfflineEarning::ShowEventOfflinePassengers(int totalPassengersSent) {

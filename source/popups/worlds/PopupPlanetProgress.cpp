@@ -57,6 +57,7 @@ void PopupPlanetProgress::Init(UIManager& root) {
   buttonSeeCounter->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeCounterPressed});
   buttonSeeTrain->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeTrainPressed});
   buttonSeeRocket->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeRocketPressed});
+  game->activityManager->onUpdateMoney.Add({this, &PopupPlanetProgress::OnUpdateMoney});
 }
 
 void PopupPlanetProgress::ShowPopup() {
@@ -171,6 +172,10 @@ void PopupPlanetProgress::RefreshPlanetUpgradeButton(const AirportLevelDb& row) 
   const std::string stones = PriceTag::Stones(*game, cost);
   oreText->SetActive(!stones.empty());
   oreText->SetText(stones);
+}
+
+void PopupPlanetProgress::OnUpdateMoney() {
+  if (isShowing) RefreshPlanetUpgradeButton(game->airportLevelManager->GetCurrentAirportLevelDb());
 }
 
 // Nothing changes where the level demands nothing.

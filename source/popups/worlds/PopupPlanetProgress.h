@@ -39,6 +39,7 @@ private:
   void RefreshLayout();
   void RefreshPlanetLayout();
   void RefreshPlanetUpgradeButton(const AirportLevelDb& row);
+  void OnUpdateMoney();
   void RefreshCounterRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before);
   void RefreshTrainRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before);
   void RefreshRocketRequirementLayout(const AirportLevelDb& row, const AirportLevelDb* before);

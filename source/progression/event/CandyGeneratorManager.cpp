@@ -46,14 +46,12 @@ EventWorldData& CandyGeneratorManager::Event() const {
 CandyGeneratorData& CandyGeneratorManager::candyGeneratorData() const { return *Event().candyGeneratorData; }
 
 void CandyGeneratorManager::Init() {
-  if (Initialized) return;
   rows = game->dbManager->GetCandyGeneratorDB();
   candyGeneratorMaxLevel = int(rows.size());
   candyGeneratorData().level = std::min(candyGeneratorData().level, candyGeneratorMaxLevel);
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
   boosterGeneratorSpeed = std::make_shared<BoosterItem>(BoosterData(config.boosterCandyGeneratorSpeed));
   boosterGeneratorCapacity = std::make_shared<BoosterItem>(BoosterData(config.boosterCandyGeneratorCapacity));
-  Initialized = true;
   ResumeUpgrade();
   if (game->IS_IN_EVENT_WORLD) OnResume();
 }

@@ -44,7 +44,6 @@ public:
   float CalculateProducePerMin(int level) const;
   CandyGeneratorData& candyGeneratorData() const;
 
-  bool Initialized = false;
   int candyGeneratorMaxLevel = 0;
   std::shared_ptr<BoosterItem> boosterGeneratorSpeed, boosterGeneratorCapacity;
 

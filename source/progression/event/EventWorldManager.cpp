@@ -4,6 +4,7 @@
 
 #include "core/data/DBManager.h"
 #include "core/data/GameConfig.h"
+#include "core/download/LoadingPanel.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -139,7 +140,7 @@ void EventWorldManager::DoUpdate() {
 
 void EventWorldManager::LoadEventWorldData(bool loadEventRewardDB) {
   if (loadEventRewardDB) game->dbManager->LoadDBEvent();
-  if (std::exchange(hasLoadData, true)) return;
+  milestoneRewardList.clear();
   for (const EventRewardData& row : game->dbManager->GetEventWorldRewardDB())
     milestoneRewardList.push_back({.id = row.id,
                                    .rewardType = Util::ToEnum<EventRewardType>(row.rewardType),
@@ -229,12 +230,11 @@ void EventWorldManager::ShowEnd() {
   game->uiManager->popupEventMilestone->ShowPopup();
 }
 
+// Also those whom a copy from the cloud has placed there: this device's port does not know of them.
 void EventWorldManager::FreeManagers() {
-  for (const std::string& id : std::exchange(Event()->assignedStaffIds, {})) {
-    StaffData* manager = game->staffManager->GetStaffData(id);
-    if (manager && manager->SaveData->assignWorldId == int(World::Event))
-      game->staffManager->AssignManager(manager, nullptr, 0);
-  }
+  for (auto& manager : game->staffManager->staffData)
+    if (manager->SaveData->assignWorldId == int(World::Event))
+      game->staffManager->AssignManager(manager.get(), nullptr, 0);
 }
 
 // The schedule notices at its next pass, and calls back.
@@ -271,13 +271,25 @@ void EventWorldManager::LookForNextTomorrow() {
   });
 }
 
+bool EventWorldManager::HasRoomFor(const EventWorldConfig& next) const {
+  return state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD && next.eventID != eventID;
+}
+
+// Its tables may be newer than this start of the game.
 void EventWorldManager::BeginNext(const EventWorldConfig& config) {
-  const bool isOver = state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD;
-  if (!isOver || config.eventID == eventID) return;
+  if (!HasRoomFor(config)) return;
+  game->uiManager->loadingPanel->FetchEvent([this, config] {
+    if (HasRoomFor(config) && game->dbManager->RenewDBEvent()) Begin(config);
+  });
+}
+
+void EventWorldManager::Begin(const EventWorldConfig& config) {
   game->main->gameConfig->eventWorldConfig = config;
   game->scheduleManager->UnregisterTimer(Event()->candyGeneratorData->upgradeTimer);  // its port goes
   ChooseEvent();
   game->worldManager->UpdateWorldDataWithNewWorld();
+  LoadEventWorldData(false);
+  if (hasInitManager) game->candyGeneratorManager->Init();
   Init();
   Reset();
 }

@@ -62,12 +62,13 @@ private:
   void EndBoosters();
   void StopGuide();
   void LookForNextTomorrow();
+  bool HasRoomFor(const EventWorldConfig& next) const;
+  void Begin(const EventWorldConfig& config);
   Routine RunIntro();
   Routine FinishIntro();
 
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
   std::shared_ptr<Timer> midnight;
-  bool hasLoadData = false;
   bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
 };

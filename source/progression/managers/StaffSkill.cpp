@@ -18,11 +18,16 @@
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
 
+// Not so in a damaged record, or when he works in the event of another device.
+static bool HasPlace(const StaffSaveData& manager, const PlayerData& player) {
+  const PlayerWorldData* world = player.GetWorldData(manager.assignWorldId);
+  return world && (!world->IsEventWorld() || std::ranges::count(world->eventData->assignedStaffIds, manager.id));
+}
+
 void StaffData::Load(std::shared_ptr<StaffSaveData> record) {
   if (SaveData) Withdraw();
   SaveData = std::move(record);
-  const bool hasWorld = game.userData->gameplayData->GetWorldData(SaveData->assignWorldId);
-  if (!hasWorld) SaveData->assignId = SaveData->assignWorldId = -1;  // a damaged record, or no place at all
+  if (!HasPlace(*SaveData, *game.userData->gameplayData)) SaveData->assignId = SaveData->assignWorldId = -1;
 }
 
 // ---- his place
@@ -154,9 +159,12 @@ int64_t StaffData::GetCooldownReduction() const {
   return int64_t(CooldownReductionPercentage() * float(SaveData->effectActiveTime->duration) / 100);
 }
 
+// An earlier start is saved; time that is only skipped would come back with the next start of the game.
 void StaffData::ReduceCooldown() {
   if (SaveData->state != StaffState::SkillCooldown || GetCooldownReduction() <= 0) return;
-  if (SaveData->effectActiveTime->ReduceDuration(GetCooldownReduction(), *game.timeManager)) OnCooldownTimerExpired();
+  Timer& rest = *SaveData->effectActiveTime;
+  rest.CalibrateTime(-GetCooldownReduction(), *game.timeManager);
+  if (rest.IsDone()) OnCooldownTimerExpired();
 }
 
 void StaffData::FinishCooldown() {

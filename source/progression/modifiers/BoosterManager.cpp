@@ -5,7 +5,6 @@
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
-#include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -130,7 +129,7 @@ bool BoosterManager::Purchase(const Booster& booster) {
 }
 
 void BoosterManager::WarnOfEmptyTimeWarp(Callback<> use) {
-  if (game->earningManager->GetEarningPerSecond() > 0) return use();
+  if (GetTimeWarpEarning(1) > 0) return use();
   game->uiManager->ShowConfirmDialog(Say(CopyEnum::INVENTORY_0EARNINGS_MARS), "image_warning", std::move(use));
 }
 

@@ -123,10 +123,9 @@ void PopupSetting::RefreshGooglePlayButton() {
 
 void PopupSetting::OnLoginGoogleButtonPressed() { game->main->DoAfterSignInPlatform({}); }
 
-// A player who signs in again chooses again: until then nothing is written over what the account keeps.
 void PopupSetting::OnLogoutGooglePlayButtonPressed() {
   game->main->gameSupport->nativeWrapper->SignOutPlatformService();
-  game->userData->isFirstLoadGooglePlay = true;
+  game->UnsettleCloud(CloudSaveDataSource::GooglePlay);
   RefreshGooglePlayButton();
 }
 

@@ -50,6 +50,7 @@ std::string AdsHandler::GetABTestValueFor(const std::string& id, const std::stri
 
 void AdsHandler::ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward,
                                    Callback<> onClose) {
+  if (IsShowingAds() || !IsAdsAvailable(AdsType::RewardedVideo)) return;
   rewardedVideoSource = placement;
   onRewardedVideoShownCallback = std::move(onShown);
   onRewardedVideoGivesReward = std::move(onReward);
@@ -58,7 +59,8 @@ void AdsHandler::ShowRewardedVideo(const std::string& placement, Callback<> onSh
     OnRewardedVideoShown();
     OnRewardedVideoReceivedReward();
     OnRewardedVideoClosed();
-  } else if (IsAdsAvailable(AdsType::RewardedVideo)) {
+    game->isFromAds = false;  // nothing was paused
+  } else {
     game->main->Save();
     KVX.Ads->ShowRewardedVideo(
         placement, {this, &AdsHandler::OnRewardedVideoShown}, {this, &AdsHandler::OnRewardedVideoReceivedReward},

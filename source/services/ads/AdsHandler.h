@@ -15,8 +15,8 @@ public:
 
   bool IsAdsAvailable(AdsType type) const;
   bool IsShowingAds() const;
-  // Does nothing without a video, and never calls back when one fails to play. The reward comes before its end, and not
-  // at all when the player leaves early.
+  // Does nothing without a video or while another one plays, and never calls back when one fails to play. The reward
+  // comes before its end, and not at all when the player leaves early.
   void ShowRewardedVideo(const std::string& placement, Callback<> onShown, Callback<> onReward, Callback<> onClose);
   void ShowVideoForReward(const std::string& placement, Callback<> onEarned);  // once it has closed
   void ShowInterstitial();

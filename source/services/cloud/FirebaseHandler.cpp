@@ -113,6 +113,6 @@ void FirebaseHandler::DownloadCloudSave() {
 
 void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {
   const std::string key = GetFirebaseUserKey();
-  if (!key.empty())
-    KVX.Firebase->DownloadFromRealTimeDB(key, {game, &GameManager::OnGetCloudDataPreviewFinish, source});
+  if (key.empty()) return game->OnGetCloudDataPreviewFinish(source, false, "");
+  KVX.Firebase->DownloadFromRealTimeDB(key, {game, &GameManager::OnGetCloudDataPreviewFinish, source});
 }

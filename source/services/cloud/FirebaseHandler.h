@@ -15,10 +15,10 @@ public:
   void SaveCacheConfig(const GameConfig& config);
   void RequestPushNotifPermission();
 
-  // Without a connection or an account these silently do nothing.
+  // Without a connection or an account the first does nothing, and the others fail at once.
   void UploadCloudSave(const std::string& userData, const std::string& previewData);
   void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
-  void DownloadCloudSave();  // this one fails at once then: the player waits for it
+  void DownloadCloudSave();
 
   void CheckGDPR(const std::string& forceCountry);  // only asks; for developers
   std::string GetUserID() const;

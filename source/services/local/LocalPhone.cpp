@@ -106,11 +106,12 @@ void LocalPhone::ShowAchievement() {
   home.OpenSheet<SheetAlert>().Show("Achievements", "There are none on this device.", {});
 }
 
-// A player who has signed out is asked first.
+// A player who has signed out is asked first, but not at every start.
 void LocalPhone::SignInToPlatformService(bool silent) {
+  const bool isStart = !std::exchange(hasStarted, true);
   if (!LocalHome::Read(home.folder, kSignedOut))
     home.Answer([this] { OnSignIn(home.CanDo("signIn")); });
-  else if (silent)
+  else if (silent || isStart)
     Tell(&NativeMessages::OnPlatformServiceSignedIn, "0");
   else
     home.OpenSheet<SheetAccount>().Ask({this, &LocalPhone::OnSignIn});

@@ -60,4 +60,5 @@ private:
   LocalHome& home;
   LocalReminders reminders;
   bool isSignedIn = false;
+  bool hasStarted = false;  // the first sign-in is that of the start
 };

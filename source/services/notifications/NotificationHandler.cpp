@@ -13,7 +13,6 @@
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "core/time/TimeManager.h"
-#include "core/worlds/World.h"
 #include "engine/base/ReadNumber.h"
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/KVX.h"

@@ -27,7 +27,6 @@
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "services/analytics/TrackingHandler.h"
-#include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -81,10 +80,15 @@ void IAPHandler::SetSource(IAPType pack, IAPSource source) {
   if (pack >= IAPOfflineEarning && pack != IAPStarterPack2) sources[int(pack)] = Enum::Name(source);
 }
 
-// A copy from the cloud may be older than what was bought for good on this device.
+// A copy from the cloud may be older than what was bought for good on this device. From now on it knows of it, so that
+// the player's other devices don't sell it again.
 void IAPHandler::Reset() {
-  int& cap = game->userData->gameplayData->offlineEarningDurationCap;
-  if (IsPurchased(IAPOfflineEarning)) cap = std::max(cap, GetItem(IAPOfflineEarning).config.amount);
+  if (!IsPurchased(IAPOfflineEarning)) return;
+  const IAPConfig& vault = GetItem(IAPOfflineEarning).config;
+  PlayerData& player = *game->userData->gameplayData;
+  player.offlineEarningDurationCap = std::max(player.offlineEarningDurationCap, vault.amount);
+  if (!std::ranges::count(player.nonConsumableIapPurchased, vault.defaultId))
+    player.nonConsumableIapPurchased.push_back(vault.defaultId);
 }
 
 // ---- the store answers

@@ -227,6 +227,12 @@ void PopupStore::OnBuyElementPack(int index) {
 void PopupStore::OnFreeRewardClick() {
   DailyRewardManager& rewards = *game->dailyRewardManager;
   if (!rewards.HasFreeReward()) return;
+  if (rewards.GetTodayReward().rewardType != RewardType::TimeWarp) return TakeGift();
+  game->boosterManager->WarnOfEmptyTimeWarp({this, &PopupStore::TakeGift});
+}
+
+void PopupStore::TakeGift() {
+  DailyRewardManager& rewards = *game->dailyRewardManager;
   ShowGift(rewards.GetTodayReward());
   rewards.ClaimCurrentReward();
   freeRewardItem->UpdateFreeReward(false);

@@ -48,6 +48,7 @@ private:
   void OnElementButtonClick(int index);
   void OnBuyElementPack(int index);
   void OnFreeRewardClick();
+  void TakeGift();
   void ShowGift(const DailyRewardItem& gift);
 
   std::vector<ItemStore*> iapItemRow;  // of the gems, made when they are first needed

@@ -19,7 +19,7 @@ bool TUT_FirstExploration::SkipCondition(const GameManager& game) const {
 }
 
 bool TUT_FirstExploration::Fulfilled(const GameManager& game) const {
-  return game.featureManager->IsFeatureUnlocked(Feature::Exploration) && !game.IS_ON_UI();
+  return game.featureManager->IsFeatureUnlocked(Feature::Exploration) && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
 // The window offers the short first trip in the middle while this step runs.

@@ -11,7 +11,7 @@
 using enum TutorialUI::GuideAction;
 
 bool TUT_FirstResearch::Fulfilled(const GameManager& game) const {
-  return game.featureManager->IsFeatureUnlocked(Feature::Research) && !game.IS_ON_UI();
+  return game.featureManager->IsFeatureUnlocked(Feature::Research) && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
 Routine TUT_FirstResearch::Run(GameManager& game) {

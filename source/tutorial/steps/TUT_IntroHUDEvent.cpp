@@ -24,13 +24,15 @@ static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
 
 Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
+  HUDEvent& event = *game.uiManager->hud->hudEvent;
+  event.HideEventDetail();  // the player's own look at it would end while the guide points there
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::normal);
   overlay.SetTutorialChat({-80, 680}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
   PointAtEvent(game, {430, 250}, {215, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
-  Until opened{[&game] { return game.uiManager->hud->hudEvent->IsShowingEventDetail(); }};
+  Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
   PointAtEvent(game, {380, 200}, {251, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);

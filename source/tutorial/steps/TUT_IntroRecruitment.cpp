@@ -18,7 +18,7 @@
 using enum TutorialUI::GuideAction;
 
 bool TUT_IntroRecruitment::Fulfilled(const GameManager& game) const {
-  return game.featureManager->IsFeatureUnlocked(Feature::SpecialManager) && !game.IS_ON_UI();
+  return game.featureManager->IsFeatureUnlocked(Feature::SpecialManager) && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
 // The first recruitment is free, wherever the player begins it.

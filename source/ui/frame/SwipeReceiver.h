@@ -9,7 +9,9 @@ public:
 
 private:
   void OnPointerDown(const Touch& touch) override { onDown(touch.at); }
-  void OnPointerUp(const Touch& touch) override { onUp(touch.at); }
+  void OnPointerUp(const Touch& touch) override {
+    if (touch.phase != Touch::Cancelled) onUp(touch.at);
+  }
   void Bind(Binder&) override;
 
   Callback<vec2> onDown, onUp;

@@ -73,6 +73,7 @@ void HUD::RefreshFreeStoreNotif() {
                              game->featureManager->IsFeatureUnlocked(Feature::IapPack));
 }
 
+// Gems can nearly always buy something there: that is no news.
 void HUD::RefreshPermanentBoosterNotif() { buttonPermanentBoosterFreeNotif->SetActive(false); }
 
 void HUD::ToggleResearchNotif() {
