@@ -19,7 +19,7 @@ constexpr int64_t HAPPY_EMOJI_DURATION = 2500;
 
 constexpr vec3 DEFAULT_CAM_POS{16, 58, -70};
 constexpr vec3 FIRST_COUNTER_CAM_POS{17, 58, -90};
-constexpr vec3 LEFT_COUNTERS_CAM_POS{17, 58, -86};
+constexpr vec3 LEFT_COUNTERS_CAM_POS{16, 58, -70};
 constexpr vec3 RIGHT_COUNTERS_CAM_POS{47, 58, -90};
 constexpr vec3 TRAIN_STATION_CAM_POS{33, 58, -70};
 constexpr vec3 TRAIN_STATION_AUTO_CAM_POS{23, 58, -55};

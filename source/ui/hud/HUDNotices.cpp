@@ -257,7 +257,7 @@ void HUD::ShowCounterNotifAt(int index, bool show) {
   OverlayNotification& notice = Numbered(counterNotifs, *counterNotificationTemplate, index);
   if (isNew)
     LeadTo({&notice,
-            index < CounterStation::kSmallHall ? &CameraController::FocusOnLeftCounters
+            index < CounterStation::kSmallHall ? &CameraController::FocusOnFirstCounter
                                                : &CameraController::FocusOnRightCounters,
             TUTORIAL_CAM_SPEED_LONG, &TrackingDataGamePlay::uiTapGateFromHUD});
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearGateFromHUD);
