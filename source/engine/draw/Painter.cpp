@@ -158,7 +158,9 @@ void Painter::Picture(std::string_view name, const Rect& area, const Brush& brus
   if (!sprite || size.x <= 0 || size.y <= 0 || brush.tint.a == 0) return;
   const vec2 stretch = size / sprite->size;
   const float shrink = std::min({1.f, stretch.x, stretch.y});
-  const auto place = pages.Picture(*sprite, Scale() * (sprite->Stretches() ? shrink : std::max(stretch.x, stretch.y)));
+  float sharpness = Scale() * (sprite->Stretches() ? shrink : std::max(stretch.x, stretch.y));
+  if (pages.IsLate(*sprite, sharpness)) Again(), sharpness = 0;
+  const auto place = pages.Picture(*sprite, sharpness);
   const vec3 kind(place.page, 0, brush.gray ? -1 : 0);
   const vec2 low(place.area), high(place.area.z, place.area.w);
   const auto put = [&](Rect part, vec2 from, vec2 to) {

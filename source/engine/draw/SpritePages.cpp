@@ -81,6 +81,12 @@ const SpritePages::Place& SpritePages::Film(const Sprite& sprite) {
   return known->second;
 }
 
+bool SpritePages::IsLate(const Sprite& sprite, float pixelsPerUnit) {
+  constexpr float kLarge = 500'000;  // pixels
+  const vec2 size = sprite.size * std::min(pixelsPerUnit, 1.f);
+  return !sprite.film && size.x * size.y > kLarge && asked.insert(sprite.id).second;
+}
+
 const SpritePages::Place& SpritePages::Picture(const Sprite& sprite, float pixelsPerUnit) {
   if (sprite.film) return Film(sprite);
   constexpr float kStretch = 1.25f;  // still looks sharp, and a button that grows a little needs no larger picture

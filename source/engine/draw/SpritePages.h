@@ -1,5 +1,6 @@
 #pragma once
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -22,6 +23,8 @@ public:
     vec2 low{0}, size{0};  // letters of size 1: lower left corner from the start on the baseline
   };
   const Place& Picture(const Sprite& sprite, float pixelsPerUnit);
+  // A large picture is read in the frame after the one that first asks for it, so that a window opens without a jerk.
+  bool IsLate(const Sprite& sprite, float pixelsPerUnit);
   const Place& Letter(const Typeface& face, char32_t letter);
   const Place& White() const { return white; }
 
@@ -51,6 +54,7 @@ private:
   Texture texture;
   std::unordered_map<uint64_t, Place> places;
   std::vector<Own> own;
+  std::unordered_set<int> asked;  // large sprites
   std::vector<uint8_t> framed;
   Place white;
   int edition = 0, page = 0;
