@@ -307,8 +307,8 @@ void Crowd::Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixe
     std::ranges::sort(wishes, [](const Wish& a, const Wish& b) {
       return a.urgent != b.urgent ? a.urgent : (a.step == kShadow) < (b.step == kShadow);
     });
-    // Blurred people cannot wait. For the others, eight pictures at once take little longer than one.
-    const int some = stretched ? 4 * most : frame % 8 ? 0 : 8;
+    constexpr int kTogether = 8;  // take little longer than one
+    const int some = stretched ? most : frame % kTogether ? 0 : kTogether;
     const size_t urgent = std::ranges::count_if(wishes, [](const Wish& w) { return w.urgent; });
     wishes.resize(std::min(wishes.size(), std::max(urgent, size_t(round ? 0 : some))));
     if (wishes.empty()) break;

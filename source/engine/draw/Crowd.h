@@ -19,9 +19,9 @@ class Crowd {
 public:
   explicit Crowd(const Lighting& light);
 
-  // Chooses the pictures for all bodies in sight and paints at most `most` that are missing. Meanwhile another step of
-  // the same figure serves; where there is none, it is painted at once. `stretched`: the screen has another zoom for
-  // the moment. Changes the bound target.
+  // Chooses the pictures for all bodies in sight and paints some that are missing. Meanwhile another step of the same
+  // figure serves; where there is none, it is painted at once. `stretched`: the screen has another zoom for the moment;
+  // blurred people cannot wait, so then `most` are painted in every frame. Changes the bound target.
   void Prepare(std::span<const DrawnBody> all, const Rect& seen, float pixelsPerUnit, bool stretched, int most);
   void DrawShadows(Program& ground);  // with the shader below
   void DrawBodies(const Rect& seen, const Texture& sunMap, const Rect& sunMapShown);

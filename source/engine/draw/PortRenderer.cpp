@@ -153,7 +153,7 @@ bool PortRenderer::DrawSun(float most) {
 void PortRenderer::ChooseStill(const View& view) {
   constexpr int kCalm = 2, kBusy = 8;  // squares: while all can be seen already, and while some cannot
   constexpr int kPatience = 16;        // frames, about, in which large changes are to be seen
-  if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels);
+  if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels), farRests = 0;
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
     for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
@@ -284,7 +284,7 @@ void PortRenderer::DrawFrame(const View& view, std::span<const DrawnBody> people
   seen = {vec2(low) / scale, vec2(low + screen) / scale};
   ChooseStill(view);
   // Fewer in a frame that also paints squares of the still picture.
-  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 1 : 4);
+  crowd.Prepare(people, seen, now->Scale(), now->Scale() != scale, counts.squares ? 4 : 16);
   movers.clear();
   for (auto* m : all)
     if (IsInSight(*m)) movers.push_back(m);
