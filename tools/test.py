@@ -33,7 +33,7 @@ TESTS = {
 
 
 def run(name):
-    """Counts of passed and failed tests, and what there is to say about the failed ones."""
+    """Counts of passed, failed and skipped tests, and what there is to say about those that did not pass."""
     start = time.time()
     environment = {**os.environ, **NO_SCREEN, **(SANITIZED if 'sanitized' in name else {})}
     try:
@@ -42,19 +42,21 @@ def run(name):
         output, well = done.stdout, done.returncode == 0
     except subprocess.TimeoutExpired as late:
         output, well = (late.stdout or b'').decode(errors='replace') + '\nstill running after %d s' % LIMIT, False
-    passed, failed = int(well), int(not well)
+    passed, failed, skipped = int(well), int(not well), []
     if 'unit_tests' in TESTS[name][-1]:
         passed = len(re.findall(r'^\[       OK \]', output, re.M))
         begun = len(re.findall(r'^\[ RUN      \]', output, re.M))
-        failed = max(failed, begun - passed)  # one that crashed has no result
+        skipped = re.findall(r'^\[  SKIPPED \] \S+ \(.*', output, re.M)
+        failed = max(failed, begun - passed - len(skipped))  # one that crashed has no result
         output = re.sub(r'^\[ RUN      \] (.*)\n\[       OK \] \1 .*\n|^\[---.*\n+', '', output, flags=re.M)
-    print('%-6s %s (%.0f s)' % ('ok' if well else 'FAILED', name, time.time() - start), flush=True)
-    return passed, failed, '' if well else '\n---- %s\n%s' % (name, output)
+    print('%-6s %s (%.0f s)' % ('FAILED' if failed else 'ok', name, time.time() - start), flush=True)
+    said = output if failed else '\n'.join(skipped)
+    return passed, failed, len(skipped), said and '\n---- %s\n%s' % (name, said)
 
 
 with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
     results = list(pool.map(run, TESTS))
-print(*(said for _, _, said in results if said), sep='\n')
-passed, failed = (sum(counts) for counts in list(zip(*results))[:2])
-print('%d passed, %d failed' % (passed, failed))
+print(*(said for *_, said in results if said), sep='\n')
+passed, failed, skipped = (sum(counts) for counts in list(zip(*results))[:3])
+print('%d passed, %d failed' % (passed, failed) + (', %d skipped' % skipped if skipped else ''))
 sys.exit(failed > 0)
