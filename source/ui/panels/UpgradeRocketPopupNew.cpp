@@ -212,7 +212,8 @@ void UpgradeRocketPopupNew::RefreshPrices() {
 
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, port.CurrentAirportLevelData->level + 1));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world,
+                                 port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
   requirementText->SetText(
       Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }

@@ -166,7 +166,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
           TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
   upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
                                  game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                                 game->airportLevelManager->CurrentAirportLevelData->level + 1));
+                                 game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
   priceBuyAutoText->SetText(
