@@ -242,11 +242,11 @@ void UpgradeTransportPopupNew::OnClickSkipBuild() {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_popup_buy_trainInstantFinish);
 }
 
-void UpgradeTransportPopupNew::UpgradeStation(bool upgraded) {
-  if (!upgraded) {
-    if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
-    return;  // it calls back
-  }
+void UpgradeTransportPopupNew::OnClickInstall() {
+  if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
+}
+
+void UpgradeTransportPopupNew::UpgradeStation() {
   const int level = Line().level;
   transportMilestoneUI->UpgradeMilestone(level,
                                          [this, level] { transportMilestoneUI->AnimateScrollToMilestone(level); });
