@@ -295,7 +295,7 @@ void UpgradeRocketPopupNew::UpdateConstruction() {
   skipBuildPrice->SetText(TextUtil::Gem2Formatter(GemSkip::GetPrice(*game, timer)));
 }
 
-void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer) {
   if (!isShowing) return;
   using Phase = TripDisplay::Phase;
   const RocketItem& rocket = Rocket();

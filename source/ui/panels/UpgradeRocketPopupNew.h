@@ -34,7 +34,7 @@ public:
   void SetUpgradeButton(bool isPurchase);
   void UpgradeStation(bool isPurchase);  // the rocket has been opened, or has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
-  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool launching);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
   int rocketIndex = 0;
 

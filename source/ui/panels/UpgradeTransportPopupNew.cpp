@@ -204,7 +204,7 @@ void UpgradeTransportPopupNew::SetUpgradeButton() {
   uiManager->hud->ShowSparePartTrainNotification(state == BuildState::WaitingActivation);
 }
 
-void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer) {
   if (!isShowing) return;
   using Phase = TripDisplay::Phase;
   const TransportStationItem& line = Line();

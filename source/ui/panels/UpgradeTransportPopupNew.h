@@ -30,7 +30,7 @@ public:
   void SetUpgradeButton();
   void UpgradeStation();  // the train has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
-  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool transporting);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
 private:
   void OnFrame() override { UpdateBuildCountdownTimer(); }
