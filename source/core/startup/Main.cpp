@@ -82,7 +82,6 @@ void Main::Load() {
   auto found = KVX.Save->GetData<UserData>(Parameter::USERDATA_KEY);
   firstTimePlaying = !found;
   gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
-  userData->gameplayData->Mend();
   userData->Init(firstTimePlaying, GameVersion);
 }
 
