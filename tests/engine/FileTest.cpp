@@ -4,6 +4,8 @@
 #include <sys/stat.h>
 
 #include "Folder.h"
+#include "engine/base/Log.h"
+#include "engine/base/RecentLog.h"
 
 namespace fs = std::filesystem;
 
@@ -27,4 +29,11 @@ TEST(File, IsWrittenWhereItLiesAndNowhereElse) {
     }
   EXPECT_TRUE(File::Append(file, " and more"));
   EXPECT_EQ(File::Read(file), "ours and more");
+}
+
+TEST(Log, GivesNoCommandsToTheTerminal) {
+  Log::Message(
+      "\x1b]0;title\x07 \xc2\x9b"
+      "31m caf\xc3\xa9 \x7f\r\nerror: none");
+  EXPECT_TRUE(Log::Recent().ends_with(" ]0;title    31m caf\xc3\xa9    error: none\n")) << Log::Recent();
 }
