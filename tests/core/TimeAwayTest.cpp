@@ -1,5 +1,6 @@
 #include "core/GrownPort.h"
 #include "core/time/TimeManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Text.h"
 #include "popups/worlds/PopupMap.h"
 
@@ -16,10 +17,10 @@ struct TimeAway : GrownPort {
 
 TEST_F(TimeAway, OnTheWayToAnotherWorldIsPaidOnce) {
   player->GetWorldData(1)->firstTimeOpen = false;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   EXPECT_NEAR(PaidSeconds([this] {
-                game->SwitchWorld(0);
+                game->worldSwitch->SwitchWorld(0);
                 run.Play(0.1f);
                 run.Leave(3600);
                 EXPECT_TRUE(Arrives());

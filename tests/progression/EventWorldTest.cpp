@@ -7,6 +7,7 @@
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "core/worlds/WorldSwitch.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
@@ -39,7 +40,7 @@ struct EventVisit : GrownPort {
     event = player->GetWorldData(99)->eventData.get();
   }
   void Enter() {
-    game->SwitchToEventWorld();
+    game->worldSwitch->SwitchToEventWorld();
     ASSERT_TRUE(Arrives());
   }
   void Restart(int64_t later) {  // ms
@@ -57,7 +58,7 @@ struct EventVisit : GrownPort {
   }
   void Leave() {  // as the exit screen does
     game->uiManager->popupEventMilestone->ClosePopup();
-    if (game->IS_IN_EVENT_WORLD) game->SwitchWorld(int(event->lastWorld));
+    if (game->IS_IN_EVENT_WORLD) game->worldSwitch->SwitchWorld(int(event->lastWorld));
     world->ExitFromEvent();
     ASSERT_TRUE(Arrives());
   }
@@ -87,7 +88,7 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   EXPECT_TRUE(world->hasJoinedEvent);
   EXPECT_EQ(event->currentMoney, 50);
   game->activityManager->AddMoney(7, true);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_GE(player->currentMoney, atHome);
   Enter();
@@ -130,7 +131,7 @@ TEST_F(EventVisit, CarriesPassengersAloneOnceItRunsByItself) {
   world->UpdatePassengerPerSec();
   const float rate = event->passengerPerSec;
   EXPECT_GT(rate, 0);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(world->GetPassengerPerSec(), rate);  // not that of the port at home
 }
@@ -152,7 +153,7 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   EXPECT_TRUE(ShowsEnd());
   Leave();
   EXPECT_EQ(player->currentWorld, 0);
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_FALSE(game->isChangingWorld);
 
   Restart(0);
@@ -254,7 +255,7 @@ TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
   machine->ClaimCandies();
   EXPECT_EQ(machine->GetTotalProducedCandies(), 0);
   EXPECT_EQ(event->candyA + event->candyB + event->candyC, 20);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Leave(600);
   Enter();
@@ -286,7 +287,7 @@ TEST_F(CandyMachine, GoesOnWhenItsJarHasShrunkMeanwhile) {
   machine->StartCandyGenerator();
   Timer& booster = *Data().generatorCapacityBoosterTimer;
   booster.ReduceDuration(booster.remaining - 15'000, *game->timeManager);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Play(15);  // less than a candy takes
   Enter();

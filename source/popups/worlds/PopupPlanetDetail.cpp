@@ -8,6 +8,7 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -254,7 +255,7 @@ void PopupPlanetDetail::BuyFinishBuildWithGem() {
 void PopupPlanetDetail::EnterButtonPressed() {
   if (!TakesTaps() || game->isChangingWorld) return;
   World().buildFinish = true;
-  game->SwitchWorld(worldIndex);
+  game->worldSwitch->SwitchWorld(worldIndex);
   map->ClosePopup(true);
   game->soundManager->playSFX(SFX::BuyHit);
 }
