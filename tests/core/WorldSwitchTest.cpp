@@ -136,9 +136,11 @@ TEST_F(Journey, ANewWorldIsBuiltOnceEvenWhileTheGameIsClosed) {
   EXPECT_EQ(mars->buildTimer->remaining, 86'400'000);
 
   mars->buildTimer->start -= 86'400'000;  // a day later
-  worlds.UnregisterAllWorldBuildTimers();
-  worlds.ResumeWorldBuildTimers();
-  EXPECT_EQ(mars->buildTimer->duration, 0);
+  worlds.ResumeWorldBuildTimers();        // on an arrival, just before the schedule looks
+  const std::shared_ptr<Timer> none = mars->buildTimer;
+  EXPECT_EQ(none->duration, 0);
+  run.Play(0.2f);
+  EXPECT_EQ(mars->buildTimer, none);  // not emptied, and counted, again
 }
 
 // Otherwise each claim would count the same minutes of coffee time again.

@@ -201,7 +201,7 @@ void WorldsManager::ResumeWorldBuildTimers() {
     const std::shared_ptr<Timer> build = Slot(i).buildTimer;
     if (build->duration == 0) continue;
     if (build->Refresh(*game->timeManager))
-      OnWorldBuildTimerFinished(i);
+      FinishBuildingOnWorld(i);  // the schedule may be about to find out, too
     else
       game->scheduleManager->RegisterTimer(build, {this, &WorldsManager::OnWorldBuildTimerFinished, i});
   }
