@@ -189,6 +189,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
     if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
+    SaveWhilePlaying();  // after a kill the next start would pay one vault for this absence and the next
   });
 }
 

@@ -220,6 +220,7 @@ void WorldsManager::ClaimOfflineEarningOnWorld(int index, vec2 buttonPosition) {
   game->activityManager->AddMoney(amount, true);
   world.lastClaimedTime = game->timeManager->now;
   world.earningMultiplierProgress->multiplierTimer->Refresh(*game->timeManager);
+  game->SaveWhilePlaying();
 
   const float bonus = std::max(game->earningManager->GetPermanentOfflineEarningMultiplier() - 1, 0.f);
   game->uiManager->ShowToastCash(amount, buttonPosition, std::floor(bonus * 100 + 0.5f));
