@@ -262,6 +262,17 @@ TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
   EXPECT_NEAR(machine->GetTotalProducedCandies(), 10, 1);
 }
 
+TEST_F(CandyMachine, GoesOnAsBeforeWhenTheConnectionComesBack) {
+  Fill(0);
+  const int64_t began = game->timeManager->now, left = Left();
+  run.Play(8);  // it saved before
+  run.main->OnInternetAvailabilityChanged("0");
+  run.Play(1);
+  run.main->OnInternetAvailabilityChanged("1");
+  run.Click("reconnectButton");
+  EXPECT_NEAR(left - Left(), game->timeManager->now - began, 100);
+}
+
 TEST_F(CandyMachine, IsFasterAndLargerWithItsBoosters) {
   player->currentGems = 1000;
   run.Play(30);

@@ -181,6 +181,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     return;
   }
   CountSessionAnew(GamePlayData(*this));
+  StampPlayedTime();  // the clock stands still during a pause, but not when only the connection was lost
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool wasVideo = std::exchange(isFromAds, false);
