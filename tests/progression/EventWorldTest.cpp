@@ -12,6 +12,7 @@
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "ground/hall/CounterManager.h"
+#include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyType.h"
@@ -196,6 +197,22 @@ TEST_F(EventVisit, EndsWhileItIsPlayed) {
   run.Play(1);
   EXPECT_EQ(world->state, EventWorldState::Finish);
   EXPECT_TRUE(IsVisible("buttonBackToEarthShowDetail"));
+}
+
+// The machine sold boosters for gems until it was closed, and who was placed meanwhile stayed there for good.
+TEST_F(EventVisit, EndsUnderAnOpenWindow) {
+  Enter();
+  world->StopIntro();
+  game->uiManager->popupCandyMachine->ShowPopup();
+  run.Play(1);
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  EXPECT_TRUE(ShowsEnd());
+  EXPECT_FALSE(game->uiManager->popupCandyMachine->isShowing);
+  StaffData& manager = *game->staffManager->staffData[0];
+  manager.AddExp(manager.ExpToNextLevel());
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  Leave();
+  EXPECT_FALSE(manager.IsPlaced());
 }
 
 // The guide would point at a building that is not there, for ever.

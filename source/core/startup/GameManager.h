@@ -94,7 +94,7 @@ public:
   bool IsUncovered(const Popup& window) const;  // nothing lies over it, or over the port when it is closed
   std::string GetCurrentUI() const;             // "NONE" when nothing is open
   void OnBackButtonPressed();
-  void CloseWindows();  // they show a world that is left, or a save that is replaced
+  void CloseWindows();  // what they show is over: a world, an event or a save
 
   bool IsIn(World world) const;
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
