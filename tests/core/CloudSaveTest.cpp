@@ -3,6 +3,7 @@
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/time/TimeManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
 #include "framework/boot/KVX.h"
@@ -70,7 +71,7 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   PlayerData& saved = *copy.userData->gameplayData;
   saved.lastPlayedTime = game->timeManager->now - 600'000;
   saved.worldData[0]->lastClaimedTime = 0;
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   game->OnDownloadCloudSaveFinished(true, ToJson(copy));
   EXPECT_TRUE(Arrives());
@@ -79,7 +80,7 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
 }
 
 TEST_F(CloudLoad, OutOfTheEventWorldEndsTheStayThere) {
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   run.Play(30);
   const int64_t left = game->timeManager->now;
@@ -92,7 +93,7 @@ TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
   copy.userData->gameplayData->lastPlayedTime -= 3'600'000;
   const double money = player->currentMoney, perSecond = player->worldData[0]->moneyPerSec;
   player->worldData[1]->firstTimeOpen = false;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   run.Play(0.1f);
   game->OnDownloadCloudSaveFinished(true, ToJson(copy));
   EXPECT_TRUE(run.PlayUntil([this] { return IsVisible("popupConfirm"); }));

@@ -8,6 +8,7 @@
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/time/TriggerQueue.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/sound/SoundSource.h"
 #include "popups/managers/PanelAssignManager.h"
 #include "popups/managers/PopupConfirmRollGacha.h"
@@ -128,7 +129,7 @@ public:
   }
 
   void Travel(int world) {
-    game->SwitchWorld(world);
+    game->worldSwitch->SwitchWorld(world);
     EXPECT_TRUE(Arrives());
   }
 

@@ -11,6 +11,7 @@
 #include "core/time/TimeManager.h"
 #include "core/util/TextUtility.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "engine/tree/Engine.h"
 #include "framework/boot/AppConfig.h"
@@ -292,5 +293,5 @@ void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
   worldManager->UpdateWorldDataWithNewWorld(eventSlot);
   main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
   tutorialManager->StopCoroutine();
-  LoadCloudData(player.currentWorld, fromEventWorld);
+  worldSwitch->LoadCloudData(player.currentWorld, fromEventWorld);
 }

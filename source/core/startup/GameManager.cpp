@@ -18,6 +18,7 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "departures/attractions/FlyingItemManager.h"
 #include "departures/attractions/VendingMachineManager.h"
@@ -33,6 +34,7 @@
 #include "ground/hall/CounterManager.h"
 #include "ground/lines/WaypointsManager.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/worlds/PopupLoadingSwitchWorld.h"
 #include "progression/InventoryManager.h"
 #include "progression/MilestoneManager.h"
 #include "progression/event/CandyGeneratorManager.h"
@@ -52,10 +54,12 @@
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
+#include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/IAPType.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/MenuHandler.h"
 #include "ui/frame/Popup.h"
 #include "ui/frame/UIManager.h"
 
@@ -109,6 +113,7 @@ void GameManager::Init(Main& owner) {
   make(airportLevelManager);
   make(facilityManager);
   make(gemOfferManager);
+  make(worldSwitch);
 
   camController->Init();
   SetQualitySettings();
@@ -176,6 +181,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     return;
   }
   CountSessionAnew(GamePlayData(*this));
+  StampPlayedTime();  // the clock stands still during a pause, but not when only the connection was lost
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool wasVideo = std::exchange(isFromAds, false);
@@ -184,6 +190,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
     if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
+    SaveWhilePlaying();  // after a kill the next start would pay one vault for this absence and the next
   });
 }
 
@@ -230,6 +237,12 @@ void GameManager::OnBackButtonPressed() {
                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
   else if (!popupList.empty())
     popupList.back()->OnBackButton();
+}
+
+void GameManager::CloseWindows() {
+  uiManager->menuHandler->Close();
+  for (Popup* window : std::vector(popupList))
+    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
 }
 
 // ---- answers

@@ -52,6 +52,7 @@ class UIManager;
 class VIPManager;
 class VendingMachineManager;
 class WaypointsManager;
+class WorldSwitch;
 class WorldsManager;
 enum class CloudSaveDataSource;
 enum class GetCloudPreviewDataSource;
@@ -82,7 +83,8 @@ public:
   void ApplicationQuit();
   void StartAutoSave();
   void StopAutoSave();
-  void StampPlayedTime();  // before every save: a killed game comes back as if it had been left at its last one
+  void SaveWhilePlaying();  // not on the way to another world
+  void StampPlayedTime();   // before every save: a killed game comes back as if it had been left at its last one
 
   // What keeps the player busy: queued popups wait for it.
   void SetOnUI(bool open, Object& object);
@@ -92,6 +94,7 @@ public:
   bool IsUncovered(const Popup& window) const;  // nothing lies over it, or over the port when it is closed
   std::string GetCurrentUI() const;             // "NONE" when nothing is open
   void OnBackButtonPressed();
+  void CloseWindows();  // what they show is over: a world, an event or a save
 
   bool IsIn(World world) const;
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
@@ -103,11 +106,6 @@ public:
   void SetQualitySettings();
   void ToggleQuality();
 
-  // To another world and back. The port stands still meanwhile.
-  void SwitchWorld(int target);
-  void SwitchToEventWorld();                            // unless the event is over
-  void LoadCloudData(int target, bool fromEventWorld);  // into a save that has replaced the last one
-
   // Copies of the save in the cloud.
   void AutoSaveCloud();  // to every account that the player is signed in to
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
@@ -115,7 +113,8 @@ public:
   void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
   void UnsettleCloud(CloudSaveDataSource source);      // until the player has chosen again
   CloudSaveDataPreview LocalPreview() const;
-  bool MayLoadCopy() const;  // what is given to this save now may be gone in a moment
+  bool MayLoadCopy() const;                       // what is given to this save now may be gone in a moment
+  std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save
   std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
   void OnGooglePlayLoginSuccess();
   void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
@@ -180,6 +179,7 @@ public:
   std::unique_ptr<AirportLevelManager> airportLevelManager;
   std::unique_ptr<FacilityManager> facilityManager;
   std::unique_ptr<GemOfferManager> gemOfferManager;
+  std::unique_ptr<WorldSwitch> worldSwitch;
 
 private:
   static constexpr float LOCAL_SAVE_INTERVAL = 10;  // s
@@ -187,18 +187,6 @@ private:
   void Bind(Binder&) override;
   Routine LocalSaving();
   void ShowNoConnection(Callback<> retry);
-
-  void StopPort();
-  void CloseWindows();
-  void LeaveWorld(int target, Callback<> onArrival);
-  void OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld);
-  void OnLoadCloudDataReset(int target, bool fromEventWorld);
-  void ResetPort();
-  void ResetStations();
-  void EnterEventWorld();
-  void ExitEventWorld();
-  void ResumeTimers();
-  void StartWorld();
 
   void CheckFirstCloudOfferShowLoading();
 
@@ -214,9 +202,7 @@ private:
   bool isSocialCopyAwaited = false;  // what the social account keeps has been asked for
   RoutineHandle retryUpload;
   bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
-  std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save
   void GiveUpdateGems();
-  void SaveWhilePlaying();
 
   int64_t serverTime = 0;     // ms since 1970
   bool isAbleToInit = false;  // the server's time has come: the next frame begins the game

@@ -45,6 +45,7 @@ using Usage = TrackingDataGamePlay;
 void RocketStationManager::Init() {
   game->activityManager->onUpdateMoney.Add({this, &RocketStationManager::CheckUpgradable});
   game->activityManager->onUpdateStone.Add({this, &RocketStationManager::CheckUpgradable});
+  game->activityManager->onUpdateMoney.Add({rocketStationObject, &RocketStation::CheckAutoCheckInButton});
   Reset();
   if (!game->main->isChangeLevel) return;
   for (auto& rocket : rocketStation->rocketItems)

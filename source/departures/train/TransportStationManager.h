@@ -39,6 +39,7 @@ public:
   void SkipWaitingUpgrade(Callback<> onSuccess);
   void UpgradeStation();
   void CheckUpgradable();
+  void CheckNotifyStationManager();  // shows the hire button to a player who can afford one
   void TrackFinishTrainTimer() { TrackBuilt(0); }
 
   void RefreshBuffEffect(const std::vector<BuffTimer>& buffList);
