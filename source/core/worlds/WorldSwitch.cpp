@@ -5,6 +5,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -187,11 +188,10 @@ void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   ResumeTimers();
   facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
-  if (const auto source = std::exchange(loadedFrom, {})) SettleCloud(*source);
+  cloudSave->SettleLoaded();
   uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
-      [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
-      false);
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad, [] {}, {},
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
 }
 
 // ---- what both have in common
