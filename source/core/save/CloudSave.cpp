@@ -213,9 +213,9 @@ void CloudSave::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   using enum GetCloudPreviewDataSource;
   const CloudSaveDataSource store = StoreOf(source);
   if (source == FbLogin || source == GooglePlay) Remember(store, false);
-  const bool isPhone = store == CloudSaveDataSource::GooglePlay;
-  Enter(store, isPhone && !HasChosen(store) ? CloudState::Awaited : CloudState::Asked);
-  if (isPhone)
+  const bool isNewPlayer = source == InitGooglePlay && !game->IS_GAME_READY && !HasChosen(store);
+  Enter(store, source == GooglePlay || isNewPlayer ? CloudState::Awaited : CloudState::Asked);
+  if (store == CloudSaveDataSource::GooglePlay)
     game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
   else
     game->main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);

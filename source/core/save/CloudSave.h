@@ -16,7 +16,7 @@ struct CloudSaveDataPreview;
 enum class CloudState {
   Spared,   // nothing yet, or that it is not for this game: it stays as it is
   Asked,    // the account has yet to answer
-  Awaited,  // the same, and the player cannot begin before
+  Awaited,  // the same, and the player cannot go on before
   Newer,    // the player is to be told that a newer game has written it
   Offered,  // the player is to choose between it and the device's progress
   Loading,
