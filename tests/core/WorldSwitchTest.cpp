@@ -165,10 +165,10 @@ TEST_F(Journey, HidesThePacksOnOfferOnlyForItsTime) {
   game->featureManager->UnlockFeature(Feature::IapPack);
   EXPECT_TRUE(IsVisible("iapPackNotification"));
   const auto thereAndBack = [this] {
-    game->SwitchWorld(1);
+    game->worldSwitch->SwitchWorld(1);
     EXPECT_TRUE(Arrives());
     EXPECT_FALSE(IsVisible("iapPackNotification"));
-    game->SwitchWorld(0);
+    game->worldSwitch->SwitchWorld(0);
     EXPECT_TRUE(Arrives());
   };
   thereAndBack();

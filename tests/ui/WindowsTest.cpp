@@ -57,10 +57,7 @@ public:
         {ui->popupNoConnection, [this, nothing] { ui->popupNoConnection->ShowPopup(nothing); }},
         {ui->popupOfflineEarning, [this] { ui->ShowOfflineEarningPopup(1000, 3'600'000); }},
         {ui->popupCloudLoadDataOffer,
-         [this] {
-           game->tutorialManager->android_isHoldTutorial = true;
-           ui->popupCloudLoadDataOffer->ShowPopup(CloudSaveDataSource::GooglePlay, {}, {});
-         }},
+         [this] { ui->popupCloudLoadDataOffer->ShowPopup(CloudSaveDataSource::GooglePlay, {}, {}); }},
         {ui->popupHrdItemDetail, [this] { ui->popupHrdItemDetail->ShowPopup(Manager()); }},
         {ui->panelAssignManager, [this] { ui->panelAssignManager->ShowPopup(Manager()); }},
         {ui->popupConfirmRollGacha,
@@ -134,8 +131,7 @@ public:
   }
 
   void LoadFromCloud() {
-    const std::string copy = ToJson(CloudSaveData{game->userData, std::make_shared<TrackingData>()});
-    game->OnDownloadCloudSaveFinished(true, copy);
+    run.LoadFromCloud(ToJson(CloudSaveData{game->userData, std::make_shared<TrackingData>()}));
     EXPECT_TRUE(Arrives());
     player = game->userData->gameplayData.get();
   }
@@ -145,7 +141,7 @@ public:
     std::string left;
     const auto look = [&left](bool is, const std::string& name) { left += is ? " " + name : ""; };
     look(game->triggerQueue->IsLocked(), "lock of " + game->GetCurrentUI());
-    look(game->tutorialManager->android_isHoldTutorial, "hold");
+    look(!game->cloudSave->MayGuide(), "hold");
     look(IsVisible("buttonAcceptOffer"), "bubble");
     for (Popup* window : All()) look(window->isShowing || window->object->IsActiveInTree(), window->object->name);
     for (SoundSource* sound : run.app->engine.Root().GetAll<SoundSource>())

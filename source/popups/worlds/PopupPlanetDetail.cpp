@@ -3,6 +3,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/PlayerWorldData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
@@ -247,7 +248,7 @@ void PopupPlanetDetail::FinishBuildPressed() {
 void PopupPlanetDetail::BuyFinishBuildWithGem() {
   game->worldManager->FinishBuildingOnWorld(worldIndex);
   game->uiManager->ShowLostCrystalParticle(buttonFinishBuild->ScreenPosition());
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->soundManager->playSFX(SFX::GetCrystal);
   RefreshLayout();
 }
