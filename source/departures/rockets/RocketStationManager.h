@@ -106,5 +106,4 @@ private:
   std::vector<StationBuffs> buffs;  // by rocket
   float buffMultiplySpeed = 1;      // of all times
   bool isWaitToSetRocketReady = false;
-  bool didUseGoldenTicket = false;
 };
