@@ -74,9 +74,11 @@ Booster BoosterManager::GetBooster(BoosterType type) const {
   switch (type) {
     case BoosterType::MultiplyCandyGeneratorSpeed:
       data = BoosterData(config.eventWorldConfig.boosterCandyGeneratorSpeed);
+      data.name = Say(CopyEnum::GENERATOR_BOOSTER_SPEED_HEADER);
       break;
     case BoosterType::MultiplyCandyGeneratorCapacity:
       data = BoosterData(config.eventWorldConfig.boosterCandyGeneratorCapacity);
+      data.name = Say(CopyEnum::GENERATOR_BOOSTER_CAPACITY_HEADER);
       break;
     case BoosterType::StonePackMedium:
       data.name = config.elementPackConfigs.at(1).name;
@@ -155,6 +157,7 @@ void BoosterManager::UseBooster(const Booster& booster, float savedTimeWarpPower
 }
 
 void BoosterManager::UseFreeBooster(const Booster& booster, int64_t duration) {
+  if (!booster) return;  // a gift that this world does not offer
   if (booster->baseData.type == BoosterType::TimeWarp) {
     game->activityManager->AddMoney(GetTimeWarpEarning(float(duration)), true);
   } else {
