@@ -100,7 +100,15 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
 }
 }  // namespace
 
+// A sign in the port that is no button speaks for the thing that it belongs to.
 Hit Pointer::At(vec2 pixel) const {
+  Hit hit = Find(pixel);
+  if (hit && !hit.receiver && !dynamic_cast<Button*>(hit.object))
+    if (auto* sheet = hit.object->GetAround<Sheet>()) hit.receiver = sheet->receiver;
+  return hit;
+}
+
+Hit Pointer::Find(vec2 pixel) const {
   Search search{pixel};
   bool taken = search.Look(engine.Screens());
   for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))

@@ -12,7 +12,7 @@ class Widget;
 // What lies under a finger and takes it: a widget, or a thing of the port by its tap box.
 struct Hit {
   Object* object = nullptr;
-  Component* receiver = nullptr;  // of a tap box
+  Component* receiver = nullptr;  // of a tap box, or of a sign in the port
   bool leaving = false;           // a window that is about to go: the finger ends here and nothing hears of it
   explicit operator bool() const { return object; }
 };
@@ -45,6 +45,7 @@ private:
     float ago = 0;  // s
   };
 
+  Hit Find(vec2 pixel) const;
   bool IsOn(const Object& object, vec2 pixel) const;
   bool IsSecondTap(vec2 pixel);
   void Begin(const Touch& touch);
