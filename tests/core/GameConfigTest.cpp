@@ -32,14 +32,14 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
   constexpr char kEndlessCoffee[] =
       R"([{"adsMultiplierValue":2,"gemsMultiplierValue":3,"durationPerVideo":1,"maxDuration":14400000}])";
   const GameConfig ours;
-  const auto list = [](const std::vector<IAPConfig>& products) {
-    return *Json::At(ToJson(Wrapper<IAPConfig>{products}), "array");
-  };
+  const auto list = []<class T>(const std::vector<T>& items) { return *Json::At(ToJson(Wrapper<T>{items}), "array"); };
   auto sameProduct = IAPConfig::GetDefault(), sameId = sameProduct;
   sameProduct[1].iapType = sameProduct[0].iapType;
   sameId[1].defaultId = sameId[0].defaultId;
   auto prizes = ours.vendingMachineConfig;
   prizes.itemDatas[0].quantity = 2'000'000'000;
+  auto boosters = ours.boosterWorldConfigs;
+  boosters[1].boosterList.erase(boosters[1].boosterList.begin());
   for (auto [key, value] :
        std::vector<std::pair<std::string, std::string>>{{"iapConfigs", list(sameProduct)},
                                                         {"iapConfigs", list(sameId)},
@@ -51,6 +51,7 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
                                                         {"vipConfigs", "[]"},
                                                         {"adsConfig", "no JSON"},
                                                         {"boosterWorldConfigs", "[{"},
+                                                        {"boosterWorldConfigs", list(boosters)},
                                                         {"stackingAdConfigs", "[{}]"},
                                                         {"speedUpConfigs_deprecated", "[{}]"}}) {
     GameConfig config;

@@ -15,6 +15,7 @@
 #include "engine/screen/TextField.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/AdsManager.h"
+#include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 
 namespace {
@@ -128,6 +129,14 @@ TEST_F(DebugOverlay, TypedAmountsCount) {
 
   Press("Add Research Stone");
   EXPECT_EQ(Player().blueStone, 999);
+}
+
+TEST_F(DebugOverlay, AnEmptiedCountryIsForcedNoMore) {
+  Begin(nullptr);
+  for (const char* country : {"DE", ""}) {
+    Type("Force Country", country);
+    EXPECT_EQ(KVX.Save->GetString("DEBUG_ForceCountryGDPR"), country);
+  }
 }
 
 TEST_F(DebugOverlay, ASliderGivesTheValueToWhichItIsMoved) {

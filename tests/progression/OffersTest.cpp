@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
+#include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/save/UserData.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "progression/modifiers/BoosterManager.h"
 #include "progression/offers/DailyRewardManager.h"
 #include "progression/offers/StarterPackManager.h"
 #include "services/store/PopupStore.h"
@@ -60,6 +62,17 @@ TEST_F(Offers, NoGiftIsLostOnAPortThatEarnsNothingYet) {
   EXPECT_TRUE(game->dailyRewardManager->HasFreeReward());
   run.Click("popupConfirm/buttonConfirm");
   EXPECT_FALSE(game->dailyRewardManager->HasFreeReward());
+}
+
+TEST_F(Offers, AGiftThatTheWorldDoesNotOfferEndsNothing) {
+  for (BoosterConfigWrapper& world : run.main->gameConfig->boosterWorldConfigs) world.boosterList.clear();
+  game->boosterManager->Reset();
+  for (const RewardType type : {RewardType::MultiplyTrainCap, RewardType::TimeWarp}) {
+    Player().dailyRewardProgress->rewardList[0] = {type, 60};
+    game->dailyRewardManager->ClaimCurrentReward();
+    EXPECT_FALSE(game->dailyRewardManager->HasFreeReward());
+    Player().dailyRewardProgress->lastClaimedTime = 0;
+  }
 }
 
 TEST_F(Offers, TheLastCallComesWhenTheFirstPackIsGoneAndGemsAreShort) {

@@ -55,6 +55,19 @@ TEST(LocalServices, OfTwoVideosAtOnceTheFirstPlaysAndPays) {
   EXPECT_EQ(earned, "VIP");
 }
 
+TEST(LocalServices, AVideoThatDoesNotPlayIsSoonFollowedByAnother) {
+  RunningGame game(R"({ "fails": ["showAd"] })");
+  ASSERT_TRUE(game.IsReady());
+  AdsHandler& ads = *game.main->gameSupport->adsHandler;
+  const auto isLoaded = [&] { return ads.IsAdsAvailable(AdsType::RewardedVideo); };
+  ASSERT_TRUE(game.PlayUntil(isLoaded));
+  ads.ShowRewardedVideo("VIP", {}, {}, {});
+  game.Play(0.1f);
+  EXPECT_FALSE(isLoaded() || ads.IsShowingAds());
+  game.Play(1);
+  EXPECT_TRUE(isLoaded());
+}
+
 TEST(LocalServices, AnswerAsTheirFileSays) {
   RunningGame game(R"({ "fails": ["getTime"], "variables": { "initialGems": "777", "useMultiplierAds": false } })");
   game.PlayUntil([&] { return game.main->gameReady; });

@@ -6,6 +6,7 @@
 #include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/NotificationManager.h"
+#include "services/local/LocalReminders.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
@@ -63,4 +64,28 @@ TEST(Notifications, ArePlannedWhileThePlayerIsAway) {
   game.app->SetAway(false);
   game.Step();
   EXPECT_EQ(planned(), "[]");
+}
+
+// The program that shows them on the desktop may wait for ever.
+TEST(Notifications, ADesktopThatDoesNotAnswerHoldsNobodyUp) {
+  using std::chrono::steady_clock, std::chrono::seconds;
+  const Folder folder;
+  const auto program = folder.path / "notify-send", begun = folder.path / "begun";
+  File::Write(program, "#!/bin/sh\ntouch '" + begun.string() + "'\nexec sleep 60\n");
+  permissions(program, std::filesystem::perms::owner_all);
+  const std::string programs = std::getenv("PATH");
+  setenv("PATH", (folder.path.string() + ":" + programs).c_str(), 1);
+  setenv("DBUS_SESSION_BUS_ADDRESS", "nobody", 1);
+
+  LocalReminders reminders(folder.path);
+  reminders.Schedule({{.title = "Your rockets are back"}}, 0);
+  const auto begin = steady_clock::now();
+  while (!exists(begun) && steady_clock::now() < begin + seconds(20)) std::this_thread::yield();
+  EXPECT_TRUE(exists(begun));
+  const auto back = steady_clock::now();
+  reminders.CancelAll();
+  EXPECT_LT(steady_clock::now() - back, seconds(20));
+
+  unsetenv("DBUS_SESSION_BUS_ADDRESS");
+  setenv("PATH", programs.c_str(), 1);
 }

@@ -3,10 +3,12 @@
 #include "PlayedGame.h"
 #include "core/startup/GameSupport.h"
 #include "engine/base/File.h"
+#include "engine/screen/Text.h"
 #include "engine/screen/Widget.h"
 #include "framework/boot/KVX.h"
 #include "framework/platform/NativeAndroid.h"
 #include "progression/InventoryManager.h"
+#include "services/local/LocalHome.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/PopupStore.h"
 #include "ui/frame/PopupLoading.h"
@@ -129,4 +131,23 @@ TEST(Store, KeepsWhatItDoesNotKnow) {
   shop.Play(1.5f);
   EXPECT_EQ(shop.Player().currentGems, gems + 650);
   EXPECT_NE(File::Read(shop.Payments())->find("eventeaster18_1"), std::string::npos);
+}
+
+TEST(Store, TellsItsPricesOnceThereIsAConnection) {
+  Shop shop(R"({ "fails": ["signIn", "startStore"] })");
+  shop.StartLike("store");
+  shop.Begin();
+  Object& root = shop.app->engine.Root();
+  const auto shown = [&root] {
+    return dynamic_cast<Text&>(*Names::FindVisible(root, "prefabIAPItem/priceText")).GetText();
+  };
+  shop.main->gameManager->uiManager->popupStore->ShowPopup(true, false);
+  shop.Play(0.5f);
+  EXPECT_EQ(shown(), "$1.99");
+  shop.main->OnInternetAvailabilityChanged("0");
+  Names::Find(root, "services").at(0)->Get<LocalHome>()->settings.fails.clear();
+  shop.main->OnInternetAvailabilityChanged("1");
+  shop.Play(0.1f);
+  EXPECT_TRUE(KVX.Native->IsPlatformServiceSignedIn());
+  EXPECT_EQ(shown(), "$4.99");
 }

@@ -100,6 +100,14 @@ bool Works(const VendingMachineConfig& c) {
   });
 }
 
+// Gifts, packs and missions count on every kind, whatever the world.
+bool Works(const BoosterConfigWrapper& world) {
+  static const auto offered = BoosterConfigWrapper::GetDefault()[0].boosterList;
+  return std::ranges::all_of(offered, [&world](const BoosterConfig& ours) {
+    return std::ranges::count(world.boosterList, ours.type, &BoosterConfig::type) > 0;
+  });
+}
+
 bool Works(const ManagerConfig& c) {
   const auto draws = [](const int(&weights)[3]) {
     return std::ranges::min(weights) >= 0 && std::ranges::max(weights) > 0;

@@ -37,10 +37,8 @@ void GameSupport::Init(Main& owner) {
   firebaseHandler->Init();
   trackingHandler->Init();
   notificationHandler->Init();
-  iapHandler->Init();
   adsHandler->Init();
   fbHandler->Init();
-  shareHandler->Init();
   onlineHandler->Init();
 }
 

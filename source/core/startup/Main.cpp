@@ -179,7 +179,17 @@ void Main::DoAfterSignInPlatform(Callback<> callback) {
 void Main::OnInternetAvailabilityChanged(const std::string& online) {
   if (!initialized) return;
   internetAvailable = online == "1";
+  if (internetAvailable && gameReady) SignInAgain();
   if (!internetAvailable && gameManager->IS_GAME_READY) gameManager->CheckInternetStatus({});
+}
+
+// What a start without a connection has asked for in vain. Nobody who has signed out is asked again.
+void Main::SignInAgain() {
+  NativeWrapper& phone = *gameSupport->nativeWrapper;
+  if (phone.IsPlatformServiceSignedIn())
+    gameSupport->iapHandler->InitIAP();
+  else if (!onPlatformSignIn)  // otherwise the player is just being asked
+    phone.SignInToPlatformService(true);
 }
 
 void Main::OnNativeAlertClicked(const std::string& clicked) {

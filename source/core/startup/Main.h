@@ -69,6 +69,7 @@ private:
   void Load();
   void AnswerScripts();
   void StampEventWorld();
+  void SignInAgain();
 
   Callback<> onPlatformSignIn;
   bool isToldOfFullDisk = false;

@@ -24,7 +24,7 @@ void DebugHandler::GDPR_TAB() {
   overlay->AddInput(
       "Force Country",
       [this](const std::string& text) {
-        KVX.Save->SetString(kForcedCountry, text);
+        KVX.Save->SetString(kForcedCountry, text == "0" ? "" : text);  // that is what an emptied input passes
         main->gameSupport->nativeWrapper->ShowAlert("Update Force Country", "Need To Restart Game");
       },
       country, TextField::Content::Alphanumeric, "GDPR");

@@ -87,8 +87,8 @@ void AdsManager::OnShown(AdsType type) {
 
 void AdsManager::OnShowFailed(AdsType type, int) {
   if (type == AdsType::Interstitial) return OnLoadFailed(type);
+  available[int(type)] = showingAds = false;  // so that another one can be loaded at once
   onRewardedVideoFailedToPlay();
-  showingAds = false;
 }
 
 void AdsManager::OnClicked(AdsType type) {

@@ -155,6 +155,7 @@ void BoosterManager::UseBooster(const Booster& booster, float savedTimeWarpPower
 }
 
 void BoosterManager::UseFreeBooster(const Booster& booster, int64_t duration) {
+  if (!booster) return;  // a gift that this world does not offer
   if (booster->baseData.type == BoosterType::TimeWarp) {
     game->activityManager->AddMoney(GetTimeWarpEarning(float(duration)), true);
   } else {

@@ -4,11 +4,14 @@
 #include <functional>
 
 #include "engine/tree/Engine.h"
+#include "framework/boot/AppConfig.h"
+#include "framework/boot/KVX.h"
 #include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/platform/NativeMessages.h"
 #include "services/local/LocalHome.h"
 #include "services/local/SheetAccount.h"
 #include "services/local/SheetAlert.h"
+#include "services/local/SheetPrivacy.h"
 #include "services/local/SheetShare.h"
 
 static constexpr char kSignedOut[] = "signed_out";  // a file that says so
@@ -49,6 +52,8 @@ static bool IsOnline(const std::string& address) {
 void LocalPhone::OpenPage(const std::string& address) {
   if (IsOnline(address))
     home.GetEngine().device.openPage = address;
+  else if (address == KVX.Config->GetPrivacyPolicyLink())
+    home.OpenSheet<SheetPrivacy>().Show(absolute(home.folder.parent_path()));
   else
     home.OpenSheet<SheetAlert>();  // which says that there is no such page
 }

@@ -5,8 +5,10 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <chrono>
 #include <condition_variable>
+#include <csignal>
 #include <cstdlib>
 #include <mutex>
 
@@ -42,10 +44,18 @@ void LocalReminders::Write() const {
   LocalHome::Write(folder, "notifications.json", "[" + json + "\n]\n");
 }
 
-static void ShowOnDesktop(const LocalNotification& notification) {
+// A desktop that does not answer keeps the program waiting for ever: it ends when the player comes back.
+static void ShowOnDesktop(const LocalNotification& notification, const std::stop_token& stop) {
   std::string program = "notify-send", end = "--", title = notification.title, message = notification.message;
   char* words[] = {program.data(), end.data(), title.data(), message.data(), nullptr};
-  if (pid_t child; posix_spawnp(&child, words[0], nullptr, nullptr, words, environ) == 0) waitpid(child, nullptr, 0);
+  pid_t child;
+  if (posix_spawnp(&child, words[0], nullptr, nullptr, words, environ) != 0) return;
+  {
+    const std::stop_callback giveUp(stop, [child] { kill(child, SIGKILL); });
+    siginfo_t ended;
+    while (waitid(P_PID, id_t(child), &ended, WEXITED | WNOWAIT) < 0 && errno == EINTR) continue;
+  }
+  waitpid(child, nullptr, 0);  // from here on its number may be that of another program
 }
 
 void LocalReminders::ShowDue() {
@@ -63,7 +73,7 @@ void LocalReminders::ShowDue() {
                                    std::chrono::duration<double>(notification.delay));
       wake.wait_until(lock, stop, due, [] { return false; });
       if (stop.stop_requested()) return;
-      ShowOnDesktop(notification);
+      ShowOnDesktop(notification, stop);
     }
   });
 }

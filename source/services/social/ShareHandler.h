@@ -9,8 +9,6 @@ enum class ShareType;
 // Shares the game and writes to its support.
 class ShareHandler : public Manager {
 public:
-  void Init() {}
-
   void ShareTo(ShareType type, const std::string& title, const std::string& message, const std::string& imagePath);
   void ShareLink(const std::string& title, const std::string& url);
   void OnShareSuccess(const std::string& /*result*/) { processingShare = false; }

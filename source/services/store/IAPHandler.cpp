@@ -27,6 +27,7 @@
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "services/analytics/TrackingHandler.h"
+#include "services/store/PopupStore.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -110,7 +111,9 @@ void IAPHandler::OnIAPInitializeSuccess(const std::vector<StoreProduct>& product
   SyncProducts();
   CheckResetIAP();
   iapInitialized = true;
-  if (game->IS_GAME_READY) game->uiManager->popupOfflineEarning->RefreshIAPText();
+  if (!game->IS_GAME_READY) return;
+  game->uiManager->popupOfflineEarning->RefreshIAPText();
+  if (game->uiManager->popupStore->isShowing) game->uiManager->ForceRefreshStore();
 }
 
 void IAPHandler::SyncProducts() {

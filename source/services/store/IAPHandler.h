@@ -18,7 +18,6 @@ class IAPHandler : public Manager {
 public:
   using OnFinished = Callback<IAPType, bool>;  // IAPTypeCount when nothing was bought
 
-  void Init() {}
   void InitIAP();  // asks the store for its prices, and for what it has still to deliver
   void InitWithOnlineConfig(const GameConfig& config);
   void Reset();  // for another save

@@ -31,11 +31,10 @@
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-BIND(PopupStore, Popup, titleText, titleElementText, descElementText, titleIAPText, descIAPText, titleBoosterText,
-     descBoosterText, titleTimeWarpText, descTimeWarpText, buttonClose, buttonTitle, scrollRect, contentParent,
-     contentElement, contentGem, contentIAPPack, dividerElement, dividerGem, contentBooster, contentTimeWarp,
-     dividerBooster, dividerTimeWarp, prefabIAPItem, elementItemRow, starterPackRow, starterPack2Row,
-     offlineEarningPackRow, marsPackRow, freeRewardItem, eventPack1Row, eventPack2Row, bannerContainer)
+BIND(PopupStore, Popup, titleText, titleElementText, descElementText, titleIAPText, descIAPText, buttonClose,
+     buttonTitle, scrollRect, contentParent, contentElement, contentGem, contentIAPPack, dividerElement, dividerGem,
+     prefabIAPItem, elementItemRow, starterPackRow, starterPack2Row, offlineEarningPackRow, marsPackRow, freeRewardItem,
+     eventPack1Row, eventPack2Row, bannerContainer)
 
 void PopupStore::Init(UIManager& root) {
   titleText->SetText(Say(CopyEnum::BOOSTERS_HEADER));

@@ -59,10 +59,6 @@ private:
   Text* descElementText = nullptr;
   Text* titleIAPText = nullptr;
   Text* descIAPText = nullptr;
-  Text* titleBoosterText = nullptr;
-  Text* descBoosterText = nullptr;
-  Text* titleTimeWarpText = nullptr;
-  Text* descTimeWarpText = nullptr;
   Button* buttonClose = nullptr;
   Button* buttonTitle = nullptr;
   Scroll* scrollRect = nullptr;
@@ -72,10 +68,6 @@ private:
   Widget* contentIAPPack = nullptr;
   Widget* dividerElement = nullptr;
   Widget* dividerGem = nullptr;
-  Widget* contentBooster = nullptr;
-  Widget* contentTimeWarp = nullptr;
-  Widget* dividerBooster = nullptr;
-  Widget* dividerTimeWarp = nullptr;
   ItemStore* prefabIAPItem = nullptr;
   ItemStore* elementItemRow[3] = {};
   ItemStore* starterPackRow = nullptr;
