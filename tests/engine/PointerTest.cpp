@@ -139,8 +139,14 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
 
   const std::pair<const char*, std::function<void()>> changes[] = {
       {"has come", [] {}},
-      {"was tapped", [&] { Drag({{500, 500}}); }},
-      {"has moved", [&] { window.SetPosition({500, 540}); }},
+      {"was tapped",
+       [&] {
+         Drag({{500, 500}});
+       }},
+      {"has moved",
+       [&] {
+         window.SetPosition({500, 540});
+       }},
       {"was pale", [&] { window.SetAlpha(0.5f), Step(), window.SetAlpha(1); }},
       {"costs more", [&] { price.SetText("650"); }},
       {"was covered", [&] { question.SetActive(true), Step(), question.SetActive(false); }},

@@ -3,7 +3,10 @@
 #include <map>
 
 #include "core/GrownPort.h"
+#include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/Cost.h"
+#include "core/economy/FeatureManager.h"
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
@@ -209,6 +212,7 @@ TEST_F(Windows, LeaveNothingBehindWhicheverWayTheyGo) {
 
 TEST_F(Windows, TakeNothingFromAHastyFingerButWhatItMeant) {
   constexpr int kRich = 1'000'000;  // nobody is asked before such a player pays
+  game->featureManager->UnlockAllFeature();
   int costly = 0;
   for (Popup* window : All()) {
     if (window == ui->popupLoadingSwitchWorld) continue;
@@ -235,12 +239,23 @@ TEST_F(Windows, TakeNothingFromAHastyFingerButWhatItMeant) {
 }
 
 TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
+  player->currentGems = 1'000'000;
+  const auto obey = [this](const char* invitation) {
+    ASSERT_TRUE(run.PlayUntil([&] { return IsVisible(invitation); })) << invitation;
+    run.Play(0.5f);
+    auto& widget = dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), invitation));
+    const int gems = player->currentGems;
+    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, 0.5f), 1), 40);
+    EXPECT_EQ(player->currentGems, gems) << invitation;
+  };
+  game->featureManager->UnlockAllFeature();
+  ui->ShowStore();
+  game->activityManager->OnBuyElementPack(run.main->gameConfig->elementPackConfigs[1], true);
+  obey("popupElement/claimButton");
+  EXPECT_TRUE(IsVisible("elementItemRow[1]/buyButton"));
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
-  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("tapToSkipText"); }));
-  const int gems = player->currentGems;
-  TapHastily(MiddleOf(dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "tapToSkipText"))), 40);
+  obey("tapToSkipText");
   EXPECT_TRUE(IsVisible("ButtonRerollGem"));
-  EXPECT_EQ(player->currentGems, gems);
 }
 
 TEST(Start, ShowsNothingInFrontOfTheSplash) {
