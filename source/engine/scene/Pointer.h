@@ -14,6 +14,7 @@ struct Hit {
   Object* object = nullptr;
   Component* receiver = nullptr;  // of a tap box, or of a sign in the port
   bool leaving = false;           // a window that is about to go: the finger ends here and nothing hears of it
+  bool early = false;             // a careful button that does not answer yet: the same
   explicit operator bool() const { return object; }
 };
 
@@ -28,6 +29,8 @@ public:
   void Drop(const Object& object);       // it, and all below, lose their fingers without a click
   void ForgetTap() { lastTap.reset(); }  // the next one stands for itself, however soon it comes
   void Step(float seconds);
+
+  double windowsChanged = -1;  // s played; when one that covers the screen last came or went
 
 private:
   struct Press {
