@@ -235,7 +235,6 @@ void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
   if (auto& room = line["room"].Items(); room.size() == 4) {
     const vec2 low{room[0].Number(), room[1].Number()}, high{room[2].Number(), room[3].Number()};
     mark("leftMin", {low.x, floor, low.y}, 0);
-    mark("leftMax", {low.x, floor, high.y}, 0);
     mark("rightMax", {high.x, floor, high.y}, 0);
     mark("rightMin", {high.x, floor, low.y}, 0);
     binding.Set("isWaitingRoom", Data(true), faults);

@@ -16,8 +16,8 @@
 
 using namespace AnimationConfig;
 
-BIND(CameraController, Component, mainCamera, minPosX, maxPosX, minPosZ, maxPosZ, camSpeed, orthoZoomMin, orthoZoomMax,
-     orthoZoomDefault, orthoZoomSpeed, useOrthographicsCamera)
+BIND(CameraController, Component, minPosX, maxPosX, minPosZ, maxPosZ, camSpeed, orthoZoomMin, orthoZoomMax,
+     orthoZoomDefault, orthoZoomSpeed)
 
 void CameraController::Init() {
   GetEngine().view.size = orthoZoomDefault;

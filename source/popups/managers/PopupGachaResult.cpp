@@ -27,13 +27,12 @@
 #include "ui/frame/Rows.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupGachaResult, BaseUI, TextReroll, tapToSkipText, ManagerNameLabel, ManagerRarityLabel, ManagerEffect1Label,
+BIND(PopupGachaResult, BaseUI, TextReroll, ManagerNameLabel, ManagerRarityLabel, ManagerEffect1Label,
      ManagerEffect2Label, RibbonText, HireButtonLabel, RibbonImage, ManagerImage, ManagerStationIcon,
      ManagerEffect1Icon, ManagerEffect2Icon, ManagerRaylineImage, ButtonRerollGem, ButtonRerollAds, ButtonClose,
-     AnimationCover, Animator, Overlay, Container, ScrollRectContainer, ManagerEffect2Container, normalEnvelope,
-     specialEnvelope, superEnvelope, superAndSpecialItems, NormalRerollAds, LoadingRerollAds, ItemPrefab, StationIcons,
-     RibbonSprites, normalTextColor, specialTextColor, superTextColor, normalGlowColor, specialGlowColor,
-     superGlowColor)
+     AnimationCover, Animator, ScrollRectContainer, ManagerEffect2Container, normalEnvelope, specialEnvelope,
+     superEnvelope, superAndSpecialItems, NormalRerollAds, LoadingRerollAds, ItemPrefab, StationIcons, RibbonSprites,
+     normalTextColor, specialTextColor, superTextColor, normalGlowColor, specialGlowColor, superGlowColor)
 OPERATIONS(PopupGachaResult, BaseUI, PlayFirstOpenSound, PlayOpenSound, PlayManagerSound, OnRevealAnimationFinish,
            OnIdleAnimationFinish, OnHidden)
 

@@ -23,13 +23,12 @@
 #include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupStaffPicker, Popup, card, recruit, PopupTitleText, AssignInfo, emptyManagerText, TimerText, TextSkillActive,
-     ButtonRemoveManagerText, ButtonReduceCooldownTitleText, ButtonReduceCooldownText, gachaGoldNameText,
-     gachaSilverNameText, gachaGoldChanceText, gachaSilverChanceText, PopupTitleImage, StationImage, SkillActiveSlider,
-     SkillCooldownSlider, ButtonClose, ButtonRemoveManager, ButtonActivateManagerEffect, ButtonReduceCooldown, Overlay,
-     Container, ScrollRectContainer, OtherStationContainer, NoManagerCopy, NoManagerLeftText, ArrowLayout,
-     PurpleBgLayout, GachaButtons, ManagerSelected, ManagerNotSelected, ImageTimerActiveGlow, TextSkillCooldown,
-     ItemPrefab, OtherStationItemPrefab, iconTicketSprite, iconTrainSprite, iconRocketSprite)
+BIND(PopupStaffPicker, Popup, card, recruit, PopupTitleText, AssignInfo, TimerText, TextSkillActive,
+     ButtonReduceCooldownText, PopupTitleImage, StationImage, SkillActiveSlider, SkillCooldownSlider, ButtonClose,
+     ButtonRemoveManager, ButtonActivateManagerEffect, ButtonReduceCooldown, ScrollRectContainer, OtherStationContainer,
+     NoManagerCopy, NoManagerLeftText, ArrowLayout, PurpleBgLayout, GachaButtons, ManagerSelected, ManagerNotSelected,
+     ImageTimerActiveGlow, TextSkillCooldown, ItemPrefab, OtherStationItemPrefab, iconTicketSprite, iconTrainSprite,
+     iconRocketSprite)
 
 void PopupStaffPicker::Init(UIManager& root) {
   Popup::Init(root);

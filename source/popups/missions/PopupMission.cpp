@@ -14,7 +14,7 @@
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-BIND(PopupMission, Popup, closeButton, scrollRectContainer, titleText, itemPrefab)
+BIND(PopupMission, Popup, closeButton, titleText, itemPrefab)
 
 void PopupMission::Init(UIManager& root) {
   closeButton->onClick.Set({this, &PopupMission::OnButtonClosePressed});

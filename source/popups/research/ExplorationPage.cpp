@@ -30,16 +30,14 @@
 #include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
-BIND(ExplorationPage, Component, selectExplorationText, selectExplorationDescriptionText, expeditionReadyText,
-     expeditionResetDescText, expeditionResetButtonText, onProgressTitleText, onProgressDescText, speedUptext,
-     expeditionFinishTitleText, expeditionFinishTitleSubtext, claimButtonText, expeditionFinishText,
-     ongoingExplorationTitle, ongoingExplorationRewardCount, ongoingExplorationRemainingDuration, skipAmmountText,
-     skipGemCostText, ongoingExplorationSkipTutorialText, explorationClaimTitle, dynamicText,
-     PermanentBoosterTimeEffectText, PermanentBoosterRewardEffectText, explorationPrepPage, explorationOngoingPage,
-     explorationClaimPage, entryHolder, skipOngoingExplorationAd, skipOngoingExplorationGem, normalSkipExploration,
-     loadingSkipExploration, explorationRewardSilhouette, PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, entries,
-     resetButton, skipOngoingExplorationButton, explorationClaimButton, ongoingExplorationBoostedDropImage,
-     ongoingExplorationTimerBar, monitorAnimator, resetPopupSprite, watchAdSprite)
+BIND(ExplorationPage, Component, ongoingExplorationTitle, ongoingExplorationRewardCount,
+     ongoingExplorationRemainingDuration, skipAmmountText, skipGemCostText, ongoingExplorationSkipTutorialText,
+     explorationClaimTitle, dynamicText, PermanentBoosterTimeEffectText, PermanentBoosterRewardEffectText,
+     explorationPrepPage, explorationOngoingPage, explorationClaimPage, entryHolder, skipOngoingExplorationAd,
+     skipOngoingExplorationGem, normalSkipExploration, loadingSkipExploration, explorationRewardSilhouette,
+     PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, entries, resetButton, skipOngoingExplorationButton,
+     explorationClaimButton, ongoingExplorationBoostedDropImage, ongoingExplorationTimerBar, monitorAnimator,
+     resetPopupSprite, watchAdSprite)
 
 using SFX = SoundManager::SFX;
 

@@ -26,15 +26,13 @@
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 #include "ui/panels/PriceTag.h"
 
-BIND(PopupPlanetDetail, Component, PopupAnimator, unlockButtonAnim, planetImage, backdropImage, portImages,
-     planetImagesInOrder, backdropsInOrder, portsInOrder, panelGroup, unlockableLayout, unlockedLayout, notifMessage,
-     offlineEarningPanel, permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer,
-     buildingPanel, buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton,
-     notifYellow, claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockButtonTitleText,
-     unlockPriceText, unlockElementPriceText, unlockTitleText, unlockDescText, enterText, notifYellowText, earningText,
-     offlineText, claimButtonText, permanentBoosterEffectText, claimedText, markerText, buildingText,
-     buildingProcessTimerText, buttonFinishPriceText, buttonFinishHeaderText, completeText, buildingCompletedText,
-     firstOpenText, buildingProcessSlider)
+BIND(PopupPlanetDetail, Component, PopupAnimator, planetImage, backdropImage, portImages, planetImagesInOrder,
+     backdropsInOrder, portsInOrder, unlockableLayout, unlockedLayout, notifMessage, offlineEarningPanel,
+     permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer, buildingPanel,
+     buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton, notifYellow,
+     claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockPriceText, unlockElementPriceText,
+     earningText, permanentBoosterEffectText, claimedText, buildingProcessTimerText, buttonFinishPriceText,
+     buildingProcessSlider)
 OPERATIONS(PopupPlanetDetail, Component, ChangeContent, OnAnimationExit)
 
 using Layout = DetailLayoutState;

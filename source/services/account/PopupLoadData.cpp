@@ -17,12 +17,12 @@
 #include "services/social/FBHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupLoadData, Popup, popupTitle, popupDesc, googleNotLoginDesc, fbNotLoginDesc, buttonLoginGoogleText,
-     buttonLoadGoogleText, buttonLoginFbText, buttonLoadFbText, moneyTextPreviewGooglePlay, gemTextPreviewGooglePlay,
-     playTimeTextPreviewGooglePlay, saveTimeDayTextPreviewGooglePlay, saveTimeHourTextPreviewGooglePlay,
-     moneyTextPreviewFb, gemTextPreviewFb, playTimeTextPreviewFb, saveTimeDayTextPreviewFb, saveTimeHourTextPreviewFb,
-     googlePlaySaveDataRoot, fbSaveDataRoot, stateConnectedGooglePlay, stateDisconnectedGooglePlay, stateConnectedFb,
-     stateDisconnectedFb, buttonClose, buttonLoadGooglePlay, buttonLoadFb, buttonLoginGooglePlay, buttonLoginFb)
+BIND(PopupLoadData, Popup, popupDesc, googleNotLoginDesc, fbNotLoginDesc, moneyTextPreviewGooglePlay,
+     gemTextPreviewGooglePlay, playTimeTextPreviewGooglePlay, saveTimeDayTextPreviewGooglePlay,
+     saveTimeHourTextPreviewGooglePlay, moneyTextPreviewFb, gemTextPreviewFb, playTimeTextPreviewFb,
+     saveTimeDayTextPreviewFb, saveTimeHourTextPreviewFb, stateConnectedGooglePlay, stateDisconnectedGooglePlay,
+     stateConnectedFb, stateDisconnectedFb, buttonClose, buttonLoadGooglePlay, buttonLoadFb, buttonLoginGooglePlay,
+     buttonLoginFb)
 
 void PopupLoadData::Init(UIManager& root) {
   Popup::Init(root);

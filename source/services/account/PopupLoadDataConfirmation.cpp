@@ -4,11 +4,9 @@
 #include "core/save/CloudSaveDataSource.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(PopupLoadDataConfirmation, Popup, comparison, popupDesc, buttonCancelText, buttonLoadText, buttonClose,
-     buttonProceed)
+BIND(PopupLoadDataConfirmation, Popup, comparison, buttonClose, buttonProceed)
 
 void PopupLoadDataConfirmation::Init(UIManager& root) {
   buttonClose->onClick.Set([this] { ClosePopup(true); });

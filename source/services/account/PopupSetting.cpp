@@ -29,12 +29,10 @@
 #include "services/store/IAPHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupSetting, Popup, versionText, titleText, soundText, graphicsText, feedbackText, rateDescText, rateButtonText,
-     userIDText, restorePurchaseText, privacySettingText, googlePlayConnectText, googlePlayDisconnectText,
-     facebookConnectText, facebookDisconnectText, googlePlayNameText, facebookNameText, loadDataTitleText,
-     loadDataButtonText, loginFbRewardText, soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff,
-     loginFbRewardRoot, soundButton, qualityButton, feedbackButton, rateButton, restoreButton, closeButton, gdprButton,
-     googlePlayLoginButton, googlePlayLogoutButton, fbLoginButton, fbLogoutButton, loadDataButton)
+BIND(PopupSetting, Popup, versionText, userIDText, googlePlayNameText, facebookNameText, loginFbRewardText,
+     soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff, loginFbRewardRoot, soundButton, qualityButton,
+     feedbackButton, rateButton, restoreButton, closeButton, gdprButton, googlePlayLoginButton, googlePlayLogoutButton,
+     fbLoginButton, fbLogoutButton, loadDataButton)
 
 void PopupSetting::Init(UIManager& root) {
   soundButton->onClick.Set({this, &PopupSetting::OnSoundClick});

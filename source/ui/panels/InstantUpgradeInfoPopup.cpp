@@ -24,8 +24,7 @@
 #include "ui/frame/UIManager.h"
 
 BIND(InstantUpgradeInfoPopup, BaseUI, anim, popupRect, popupRoot, bubble, tail, featureLockedLayout,
-     featureUnlockedLayout, costText, oreText, timeText, gemText, headerText, descText, lockedText, buttonClose,
-     buttonAcceptOffer)
+     featureUnlockedLayout, costText, oreText, timeText, gemText, buttonClose, buttonAcceptOffer)
 OPERATIONS(InstantUpgradeInfoPopup, BaseUI, OnAnimIdle, OnAnimHide)
 
 static constexpr float AUTO_CLOSE_TIME = 3;  // s
