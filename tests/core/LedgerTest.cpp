@@ -2,6 +2,7 @@
 
 #include "RunningGame.h"
 #include "core/save/UserData.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/script/Script.h"
 
 // Every ticket sold is on the platform, in the train, in the lounge, in a rocket, or paid out.
@@ -30,7 +31,7 @@ TEST(Ledger, NoTicketIsLostOrPaidTwiceByAKillOrAJourney) {
     EXPECT_NEAR(MissingMoney(save), 0, 0.005) << "after kill " << life;
     run.Play(float(life * 7 % 23));
     for (const int world : {1, 0}) {
-      run.main->gameManager->SwitchWorld(world);
+      run.main->gameManager->worldSwitch->SwitchWorld(world);
       run.PlayUntil([&] { return !run.main->gameManager->isChangingWorld; });
       EXPECT_NEAR(MissingMoney(save), 0, 0.005) << "in world " << world << " of life " << life;
     }

@@ -5,6 +5,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/FeatureManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Button.h"
 
 namespace {
@@ -40,8 +41,8 @@ struct RandomFingers : testing::TestWithParam<Where> {
     mars.unlocked = mars.buildFinish = true;
     Game().featureManager->UnlockAllFeature();
     run.Play(3);
-    if (world == 1) Game().SwitchWorld(1);
-    if (world == 99) Game().SwitchToEventWorld();
+    if (world == 1) Game().worldSwitch->SwitchWorld(1);
+    if (world == 99) Game().worldSwitch->SwitchToEventWorld();
     run.PlayUntil([this] { return !Game().isChangingWorld; });
     Game().activityManager->AddMoney(1e18, true);
   }

@@ -1,5 +1,8 @@
 #include "core/GrownPort.h"
 #include "core/time/TimeManager.h"
+#include "core/util/Util.h"
+#include "core/worlds/WorldSwitch.h"
+#include "core/worlds/WorldsManager.h"
 #include "engine/screen/Text.h"
 #include "popups/worlds/PopupMap.h"
 
@@ -11,15 +14,26 @@ struct TimeAway : GrownPort {
     story();
     return (player->currentMoney - before) / earth.moneyPerSec;
   }
+  void Kill() {
+    const int64_t now = run.app->engine.clock.Now();
+    run.Start();
+    run.app->engine.clock.Skip(now - run.app->engine.clock.Now());
+    ASSERT_TRUE(run.IsReady());
+    game = run.main->gameManager;
+    player = game->userData->gameplayData.get();
+  }
+  std::string Told(const char* text) {
+    return dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), text)).PlainText();
+  }
 };
 }  // namespace
 
 TEST_F(TimeAway, OnTheWayToAnotherWorldIsPaidOnce) {
   player->GetWorldData(1)->firstTimeOpen = false;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   EXPECT_NEAR(PaidSeconds([this] {
-                game->SwitchWorld(0);
+                game->worldSwitch->SwitchWorld(0);
                 run.Play(0.1f);
                 run.Leave(3600);
                 EXPECT_TRUE(Arrives());
@@ -49,6 +63,48 @@ TEST_F(TimeAway, IsToldRightlyWithTheMapOpen) {
   run.Play(1);
   game->uiManager->popupMap->ClosePopup();
   ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
-  const auto& told = dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "popupOfflineEarning/descText"));
-  EXPECT_NE(told.PlainText().find("10m"), std::string::npos) << told.PlainText();
+  EXPECT_NE(Told("popupOfflineEarning/descText").find("10m"), std::string::npos);
+}
+
+// The video doubles what the window shows: a second absence must not take the place of the first.
+TEST_F(TimeAway, AddsUpUntilTheWelcomeIsAnswered) {
+  const double perSecond = player->GetWorldData(0)->moneyPerSec;
+  const auto shows = [&](double seconds) {
+    run.Play(0.1f);
+    EXPECT_EQ(Told("popupOfflineEarning/doubleEarnText"),
+              Util::CurrencyToString(Util::Round(2 * seconds * perSecond, 2)));
+  };
+  game->uiManager->ShowMap();
+  run.Leave(40);
+  run.Leave(3600);
+  game->uiManager->popupMap->ClosePopup();
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  shows(3640);
+  EXPECT_NE(Told("popupOfflineEarning/descText").find("1h"), std::string::npos);
+  run.Leave(7200);  // longer than the vault lasts in all
+  shows(3640 + 7200);
+  run.Click("popupOfflineEarning/closeButton");
+
+  run.Play(2);
+  run.Leave(600);  // and is forgotten then
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  shows(600);
+}
+
+// Else the next start would pay one vault for all that time.
+TEST_F(TimeAway, IsPaidForGoodEvenWhenTheGameIsKilledAtOnce) {
+  run.Leave(7200);
+  const double money = player->currentMoney;
+  Kill();
+  EXPECT_GE(player->currentMoney, money);
+
+  PlayerWorldData& mars = *player->GetWorldData(1);
+  mars.unlocked = mars.buildFinish = true;
+  mars.moneyPerSec = 1e6;
+  mars.lastClaimedTime = game->timeManager->now - 3'600'000;
+  game->worldManager->ClaimOfflineEarningOnWorld(1, {540, 960});
+  const double claimed = player->currentMoney;
+  Kill();
+  EXPECT_GE(player->currentMoney, claimed);
+  EXPECT_EQ(game->worldManager->GetWorldOfflineEarning(1), 0);
 }

@@ -3,6 +3,11 @@
 #include <cmath>
 
 #include "core/Bookkeeping.h"
+#include "core/GrownPort.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
+#include "ground/hall/CounterManager.h"
 
 namespace {
 constexpr double kMostMoney = std::numeric_limits<double>::max();
@@ -78,4 +83,19 @@ TEST_F(Wallet, WritesStonePricesInTheirOrder) {
   EXPECT_EQ(wallet.GetElementPriceText(0, 3, 0, 0, false, "#FFFFFF"),
             "<sprite name=\"icon_element_Green\"> <color=#FFFFFF>3</color>");
   EXPECT_EQ(wallet.GetElementPriceText(0, 0, 0, 0, false, "#FFFFFF"), "");
+}
+
+TEST_F(GrownPort, OffersManagersToWhoeverCanPayThem) {
+  ActivityManager& wallet = *game->activityManager;
+  game->counterManager->GetCounterItem(0).isAuto = false;
+  game->transportStationManager->transportStation->isAuto = false;
+  game->rocketStationManager->GetRocket(0).isAuto = false;
+  const auto areOffered = [this](bool isOffered) {
+    for (const char* button : {"autoCheckInButton", "buttonAutoCheckIn", "autoCheckInButton[0]"})
+      EXPECT_EQ(IsVisible(button), isOffered) << button;
+  };
+  wallet.AddMoney(1e12, true);
+  areOffered(true);
+  EXPECT_TRUE(wallet.Buy(player->currentMoney));
+  areOffered(false);
 }

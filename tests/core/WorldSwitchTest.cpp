@@ -4,6 +4,7 @@
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "ground/hall/CounterManager.h"
 #include "progression/research/ExplorationManager.h"
@@ -27,13 +28,13 @@ struct Journey : GrownPort {
 
 TEST_F(Journey, LeadsToAnotherWorldAndBackToItsEarnings) {
   const int64_t left = game->timeManager->now;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_EQ(player->currentWorldData.get(), mars);
   EXPECT_EQ(earth->lastClaimedTime, left);
   EXPECT_TRUE(game->triggerQueue->GetLockStatus(TriggerLock::OnSwitchWorld));
   EXPECT_TRUE(game->uiManager->popupLoadingSwitchWorld->isShowing);
-  EXPECT_EQ(Shown(), "0");  // until it is covered
-  game->SwitchWorld(0);     // a second tap
+  EXPECT_EQ(Shown(), "0");            // until it is covered
+  game->worldSwitch->SwitchWorld(0);  // a second tap
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(Shown(), "1");
   EXPECT_EQ(player->currentWorld, 1);
@@ -43,7 +44,7 @@ TEST_F(Journey, LeadsToAnotherWorldAndBackToItsEarnings) {
   const double earned = earth->moneyPerSec * 3600;
   earth->lastClaimedTime -= kHour;
   const double money = player->currentMoney;
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(Shown(), "0");
   EXPECT_GT(earned, 0);
@@ -54,7 +55,7 @@ TEST_F(Journey, LeadsToAnotherWorldAndBackToItsEarnings) {
 
 TEST_F(Journey, GreetsThePlayerInANewPort) {
   mars->firstTimeOpen = true;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   run.Play(2);
   EXPECT_TRUE(IsVisible("popupSpacePortOpening"));
   EXPECT_FALSE(IsVisible("popupLoadingSwitchWorld"));
@@ -66,16 +67,16 @@ TEST_F(Journey, GreetsThePlayerInANewPort) {
 }
 
 TEST_F(Journey, RemembersWhereTheEventWorldWasEnteredFrom) {
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   for (int i = 0; i < 2; ++i) {  // the second time it is there already
-    game->SwitchToEventWorld();
+    game->worldSwitch->SwitchToEventWorld();
     EXPECT_TRUE(Arrives());
     EXPECT_EQ(player->GetWorldData(99)->eventData->lastWorld, World::Mars);
   }
   EXPECT_TRUE(game->IS_IN_EVENT_WORLD);
   EXPECT_FALSE(IsVisible("carContainer"));
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   EXPECT_FALSE(game->IS_IN_EVENT_WORLD);
   EXPECT_TRUE(IsVisible("carContainer"));
@@ -83,12 +84,12 @@ TEST_F(Journey, RemembersWhereTheEventWorldWasEnteredFrom) {
 
 // Leaving the event world stamps it as paid when the game goes into the background, but not the world on the way to.
 TEST_F(Journey, OutOfTheEventWorldLosesNoEarningsInTheBackground) {
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   constexpr int64_t kHour = 3'600'000;  // ms
   earth->lastClaimedTime -= kHour;
   const double money = player->currentMoney;
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   run.Leave(1);
   EXPECT_TRUE(Arrives());
   EXPECT_GE(player->currentMoney - money, earth->moneyPerSec * 3600);
@@ -97,7 +98,7 @@ TEST_F(Journey, OutOfTheEventWorldLosesNoEarningsInTheBackground) {
 TEST_F(Journey, LeavesNothingBehind) {
   const auto thereAndBack = [this] {
     for (int world : {1, 0}) {
-      game->SwitchWorld(world);
+      game->worldSwitch->SwitchWorld(world);
       EXPECT_TRUE(Arrives());
       run.Play(3);
     }
@@ -114,7 +115,7 @@ TEST_F(Journey, StopsEveryTimerOfThePort) {
   CounterManager& hall = *game->counterManager;
   earth->counterStationProgress->isBigCounterStation = false;
   hall.StartExpandCounterStation();
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   run.Play(1);
   Holders left;
@@ -138,9 +139,11 @@ TEST_F(Journey, ANewWorldIsBuiltOnceEvenWhileTheGameIsClosed) {
   EXPECT_EQ(mars->buildTimer->remaining, 86'400'000);
 
   mars->buildTimer->start -= 86'400'000;  // a day later
-  worlds.UnregisterAllWorldBuildTimers();
-  worlds.ResumeWorldBuildTimers();
-  EXPECT_EQ(mars->buildTimer->duration, 0);
+  worlds.ResumeWorldBuildTimers();        // on an arrival, just before the schedule looks
+  const std::shared_ptr<Timer> none = mars->buildTimer;
+  EXPECT_EQ(none->duration, 0);
+  run.Play(0.2f);
+  EXPECT_EQ(mars->buildTimer, none);  // not emptied, and counted, again
 }
 
 // Otherwise each claim would count the same minutes of coffee time again.
@@ -162,10 +165,10 @@ TEST_F(Journey, HidesThePacksOnOfferOnlyForItsTime) {
   game->featureManager->UnlockFeature(Feature::IapPack);
   EXPECT_TRUE(IsVisible("iapPackNotification"));
   const auto thereAndBack = [this] {
-    game->SwitchWorld(1);
+    game->worldSwitch->SwitchWorld(1);
     EXPECT_TRUE(Arrives());
     EXPECT_FALSE(IsVisible("iapPackNotification"));
-    game->SwitchWorld(0);
+    game->worldSwitch->SwitchWorld(0);
     EXPECT_TRUE(Arrives());
   };
   thereAndBack();

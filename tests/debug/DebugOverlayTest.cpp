@@ -7,6 +7,7 @@
 #include "core/save/UserData.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "debug/overlay/DebugManager.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/base/Log.h"
@@ -97,7 +98,7 @@ TEST_F(DebugOverlay, NoControlBreaksAGrownPort) {
 
 TEST_F(DebugOverlay, NoControlBreaksTheEventWorld) {
   Begin("grown_port");
-  game->SwitchWorld(int(World::Event));
+  game->worldSwitch->SwitchWorld(int(World::Event));
   Arrive();
   PressAll();
   ExpectSoundSave();

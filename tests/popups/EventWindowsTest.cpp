@@ -1,4 +1,5 @@
 #include "core/GrownPort.h"
+#include "core/worlds/WorldSwitch.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "popups/missions/PopupMissionEvent.h"
@@ -17,7 +18,7 @@ struct EventWindows : GrownPort {
     PlayerWorldData& slot = *player->GetWorldData(int(World::Event));
     event = slot.eventData.get();
     slot.unlocked = event->hasShownIntro = true;
-    game->SwitchToEventWorld();
+    game->worldSwitch->SwitchToEventWorld();
     ASSERT_TRUE(Arrives());
     run.Play(0.5f);
   }

@@ -46,11 +46,13 @@ TEST_F(StarMap, GemsPayForWhatIsMissingAndForTheBuild) {
 TEST_F(StarMap, ABuildThatEndsBehindTheQuestionCostsNoGems) {
   run.Click("unlockButton");
   EXPECT_TRUE(IsVisible("detailsPage/buildingPanel"));
+  player->currentGems = 10'000;
   run.Click("buttonFinishBuild");
   const int gems = player->currentGems;
+  EXPECT_TRUE(IsVisible("popupConfirm"));
   run.Leave(86'400);
   run.Play(1);
-  run.Click("popupConfirm/buttonConfirm");
+  EXPECT_FALSE(IsVisible("popupConfirm"));
   EXPECT_EQ(player->currentGems, gems);
   EXPECT_TRUE(IsVisible("firstOpenButton"));
 }

@@ -3,6 +3,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "departures/attractions/FlyingItemManager.h"
 #include "departures/rockets/RocketItem.h"
 #include "departures/rockets/RocketStationItem.h"
@@ -69,11 +70,11 @@ TEST_F(Boosters, GoOnOverARestartAndAJourney) {
   PlayerWorldData& mars = *player->GetWorldData(1);
   mars.unlocked = mars.buildFinish = true;
   mars.firstTimeOpen = false;
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   EXPECT_FALSE(boosters->IsBoosterActive(kFare));
   EXPECT_FALSE(IsVisible("boosterIconTemplate"));
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_TRUE(boosters->IsBoosterActive(kFare));
   EXPECT_TRUE(IsVisible("boosterIconTemplate"));
@@ -84,7 +85,7 @@ TEST_F(Boosters, EndOnlyInTheirOwnWorld) {
   mars.unlocked = mars.buildFinish = true;
   mars.firstTimeOpen = false;
   const auto travel = [this](int world) {
-    game->SwitchWorld(world);
+    game->worldSwitch->SwitchWorld(world);
     run.Leave(1);  // somebody calls on the way
     EXPECT_TRUE(game->isChangingWorld);
     EXPECT_TRUE(Arrives());

@@ -7,10 +7,12 @@
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
+#include "core/worlds/WorldSwitch.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "ground/hall/CounterManager.h"
+#include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyType.h"
@@ -39,7 +41,7 @@ struct EventVisit : GrownPort {
     event = player->GetWorldData(99)->eventData.get();
   }
   void Enter() {
-    game->SwitchToEventWorld();
+    game->worldSwitch->SwitchToEventWorld();
     ASSERT_TRUE(Arrives());
   }
   void Restart(int64_t later) {  // ms
@@ -57,7 +59,7 @@ struct EventVisit : GrownPort {
   }
   void Leave() {  // as the exit screen does
     game->uiManager->popupEventMilestone->ClosePopup();
-    if (game->IS_IN_EVENT_WORLD) game->SwitchWorld(int(event->lastWorld));
+    if (game->IS_IN_EVENT_WORLD) game->worldSwitch->SwitchWorld(int(event->lastWorld));
     world->ExitFromEvent();
     ASSERT_TRUE(Arrives());
   }
@@ -87,7 +89,7 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   EXPECT_TRUE(world->hasJoinedEvent);
   EXPECT_EQ(event->currentMoney, 50);
   game->activityManager->AddMoney(7, true);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_GE(player->currentMoney, atHome);
   Enter();
@@ -130,7 +132,7 @@ TEST_F(EventVisit, CarriesPassengersAloneOnceItRunsByItself) {
   world->UpdatePassengerPerSec();
   const float rate = event->passengerPerSec;
   EXPECT_GT(rate, 0);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(world->GetPassengerPerSec(), rate);  // not that of the port at home
 }
@@ -152,7 +154,7 @@ TEST_F(EventVisit, EndsWhereverThePlayerIsAndMakesRoomForTheNext) {
   EXPECT_TRUE(ShowsEnd());
   Leave();
   EXPECT_EQ(player->currentWorld, 0);
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_FALSE(game->isChangingWorld);
 
   Restart(0);
@@ -195,6 +197,22 @@ TEST_F(EventVisit, EndsWhileItIsPlayed) {
   run.Play(1);
   EXPECT_EQ(world->state, EventWorldState::Finish);
   EXPECT_TRUE(IsVisible("buttonBackToEarthShowDetail"));
+}
+
+// The machine sold boosters for gems until it was closed, and who was placed meanwhile stayed there for good.
+TEST_F(EventVisit, EndsUnderAnOpenWindow) {
+  Enter();
+  world->StopIntro();
+  game->uiManager->popupCandyMachine->ShowPopup();
+  run.Play(1);
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  EXPECT_TRUE(ShowsEnd());
+  EXPECT_FALSE(game->uiManager->popupCandyMachine->isShowing);
+  StaffData& manager = *game->staffManager->staffData[0];
+  manager.AddExp(manager.ExpToNextLevel());
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  Leave();
+  EXPECT_FALSE(manager.IsPlaced());
 }
 
 // The guide would point at a building that is not there, for ever.
@@ -254,11 +272,22 @@ TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
   machine->ClaimCandies();
   EXPECT_EQ(machine->GetTotalProducedCandies(), 0);
   EXPECT_EQ(event->candyA + event->candyB + event->candyC, 20);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Leave(600);
   Enter();
   EXPECT_NEAR(machine->GetTotalProducedCandies(), 10, 1);
+}
+
+TEST_F(CandyMachine, GoesOnAsBeforeWhenTheConnectionComesBack) {
+  Fill(0);
+  const int64_t began = game->timeManager->now, left = Left();
+  run.Play(8);  // it saved before
+  run.main->OnInternetAvailabilityChanged("0");
+  run.Play(1);
+  run.main->OnInternetAvailabilityChanged("1");
+  run.Click("reconnectButton");
+  EXPECT_NEAR(left - Left(), game->timeManager->now - began, 100);
 }
 
 TEST_F(CandyMachine, IsFasterAndLargerWithItsBoosters) {
@@ -286,7 +315,7 @@ TEST_F(CandyMachine, GoesOnWhenItsJarHasShrunkMeanwhile) {
   machine->StartCandyGenerator();
   Timer& booster = *Data().generatorCapacityBoosterTimer;
   booster.ReduceDuration(booster.remaining - 15'000, *game->timeManager);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Play(15);  // less than a candy takes
   Enter();

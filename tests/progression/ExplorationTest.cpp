@@ -8,6 +8,7 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Text.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ExplorationManager.h"
@@ -162,7 +163,7 @@ TEST(ExpeditionTower, KnowsThatItsRocketIsAwayAfterTheEvent) {
   event.unlocked = event.eventData->hasShownIntro = true;
   game.explorationManager->StartExploration(game.explorationManager->GetNextExploration(ExplorationLength::Short));
   for (World world : {World::Event, World::Earth}) {
-    game.SwitchWorld(int(world));
+    game.worldSwitch->SwitchWorld(int(world));
     ASSERT_TRUE(run.PlayUntil([&game] { return !game.isChangingWorld; }));
     run.Play(1);
     EXPECT_EQ(Names::FindVisible(run.app->engine.Root(), "waitingTimerText") != nullptr, world == World::Earth);

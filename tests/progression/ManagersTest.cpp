@@ -8,6 +8,7 @@
 #include "core/startup/GameSupport.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/script/Script.h"
 #include "ground/facilities/HRStation.h"
 #include "ground/hall/CounterItem.h"
@@ -151,14 +152,14 @@ TEST_F(Managers, StayBehindOnAJourney) {
   player->GetWorldData(1)->firstTimeOpen = false;
   StaffData& chip = Place("m017", 0);
   game->staffManager->ActivateEffect(chip);
-  game->SwitchWorld(int(World::Mars));
+  game->worldSwitch->SwitchWorld(int(World::Mars));
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(Boosts(Buff::Target::Train), 0);
   EXPECT_EQ(game->staffManager->GetAssigned(StationName::TrainOperator, 0), nullptr);
   Place("m018", 0);
   EXPECT_EQ(GamePlayData(*game).user_world2_managerTrain, "m018");
 
-  game->SwitchWorld(int(World::Earth));
+  game->worldSwitch->SwitchWorld(int(World::Earth));
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(Boosts(Buff::Target::Train), 1);
   EXPECT_EQ(game->staffManager->GetAssigned(StationName::TrainOperator, 0), &chip);
@@ -172,12 +173,12 @@ TEST_F(Managers, StayBehindOnAJourney) {
 
 // Otherwise its end would remove managers who have moved to other planets meanwhile.
 TEST_F(Managers, LeaveTheListOfTheEventWithTheirPlace) {
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   ASSERT_TRUE(Arrives());
   StaffData& gus = Place("m004", 0);
   const auto& listed = player->GetWorldData(int(World::Event))->eventData->assignedStaffIds;
   EXPECT_EQ(listed, std::vector<std::string>{"m004"});
-  game->SwitchWorld(int(World::Earth));
+  game->worldSwitch->SwitchWorld(int(World::Earth));
   ASSERT_TRUE(Arrives());
   game->staffManager->AssignManager(&gus, nullptr, 0);
   EXPECT_TRUE(listed.empty());
@@ -194,7 +195,7 @@ TEST_F(Managers, AreAsTheCloudCopySays) {
                                                    run.main->gameSupport->trackingHandler->trackingData});
   game->staffManager->FinishCooldownManager("m001");
   game->staffManager->ActivateEffect(penny);
-  game->OnDownloadCloudSaveFinished(true, resting);
+  run.LoadFromCloud(resting);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(State("m002"), StaffState::New);
   EXPECT_FALSE(gus.IsPlaced());
@@ -322,7 +323,7 @@ TEST(FirstManagers, AreNoLongerFreeWhenACloudCopyEndsTheirLesson) {
   const CloudSaveData taught{std::make_shared<UserData>(Clone(*run.main->userData)),
                              game.main->gameSupport->trackingHandler->trackingData};
   taught.userData->gameplayData->tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
-  game.OnDownloadCloudSaveFinished(true, ToJson(taught));
+  run.LoadFromCloud(ToJson(taught));
   ASSERT_TRUE(run.PlayUntil([&] { return !game.isChangingWorld; }));
   run.Play(3);
   game.uiManager->ShowHrd();

@@ -1,6 +1,7 @@
 #include "core/GrownPort.h"
 #include "core/data/DBManager.h"
 #include "core/economy/EarningMultiplierManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/base/Enum.h"
 #include "popups/missions/PopupMission.h"
 #include "progression/managers/ManagerData.h"
@@ -106,12 +107,12 @@ TEST_F(Missions, LeaveNoRowWhenTheyRunOut) {
 TEST_F(Missions, OfTheEventAreAListOfTheirOwn) {
   missions->ClaimMissionReward(*missions->currActiveMissionDataList[0], vec2(0));
   const std::string planets = ToJson(*player->missionProgress);
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(missions->currActiveMissionDataList[0]->ID(), "event_mission_01");
   EXPECT_GT(missions->currActiveMissionDataList[0]->saveData->missionIssueTime, 0);
   EXPECT_EQ(ToJson(*player->missionProgress), planets);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(missions->currActiveMissionDataList[0]->ID(), "mission_02");
   EXPECT_EQ(ToJson(*player->missionProgress), planets);

@@ -1,5 +1,6 @@
 #include "core/GrownPort.h"
 #include "core/economy/ActivityManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Widget.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
@@ -41,11 +42,11 @@ TEST_F(Research, StaysWithItsWorld) {
   const double ticket = Ticket();
   research->ActivateResearch("gate_1");
   const double better = Ticket();
-  game->SwitchWorld(1);
+  game->worldSwitch->SwitchWorld(1);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(Bought(Buff::Target::Counter), 0);
   EXPECT_EQ(research->GetActiveResearchIndexForType(Buff::Target::Counter, 0), 1);
-  game->SwitchWorld(0);
+  game->worldSwitch->SwitchWorld(0);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(Ticket(), better);
   EXPECT_GT(better, ticket);

@@ -7,6 +7,7 @@
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -14,21 +15,10 @@
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
-#include "departures/attractions/FlyingItemManager.h"
-#include "departures/rockets/RocketStation.h"
-#include "departures/rockets/RocketStationItem.h"
-#include "departures/rockets/RocketStationManager.h"
-#include "departures/train/TransportStation.h"
-#include "departures/train/TransportStationItem.h"
-#include "departures/train/TransportStationManager.h"
-#include "ground/hall/CounterManager.h"
-#include "ground/scene/AirportStation.h"
 #include "progression/offers/GemOfferManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "services/analytics/TrackingHandler.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
-#include "ui/hud/HUD.h"
 
 void ActivityManager::Init() { isFreeMoney = false; }
 
@@ -38,14 +28,13 @@ void ActivityManager::OnGameReady() {
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
 
-double& ActivityManager::Money() {
+double& ActivityManager::Money() const {
   PlayerData& player = *game->userData->gameplayData;
   return game->IS_IN_EVENT_WORLD ? player.GetWorldData(int(World::Event))->eventData->currentMoney
                                  : player.currentMoney;
 }
-double ActivityManager::Money() const { return const_cast<ActivityManager*>(this)->Money(); }
 
-int& ActivityManager::Stones(ExplorationElement element) {
+int& ActivityManager::Stones(ExplorationElement element) const {
   PlayerData& player = *game->userData->gameplayData;
   switch (element) {
     case ExplorationElement::Red:
@@ -57,9 +46,6 @@ int& ActivityManager::Stones(ExplorationElement element) {
     default:
       return player.yellowStone;
   }
-}
-int ActivityManager::Stones(ExplorationElement element) const {
-  return const_cast<ActivityManager*>(this)->Stones(element);
 }
 
 bool ActivityManager::IsMoneySufficient(double price) const { return price <= Money(); }
@@ -109,7 +95,6 @@ void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
   if (useVisualUpdate) ResetHUDMoney();
   onUpdateMoney();
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
-  RefreshButtons();
 }
 
 bool ActivityManager::Buy(double price) {
@@ -117,17 +102,7 @@ bool ActivityManager::Buy(double price) {
   Money() -= price;
   ResetHUDMoney();
   onUpdateMoney();
-  RefreshButtons();
   return true;
-}
-
-// Every buy button in the port that the new amount can light up or dim.
-void ActivityManager::RefreshButtons() {
-  if (!game->IS_GAME_READY) return;
-  game->counterManager->CheckNotifyBuy();
-  game->counterManager->CheckNotifyBuyAutoCheckIn();
-  CheckNotifyStationManager();
-  game->airportStation->RefreshFacilityButtonState();
 }
 
 void ActivityManager::SetMoney(double val) {
@@ -171,9 +146,6 @@ void ActivityManager::ChangeStones(int sign, int red, int green, int blue, int y
   const int amounts[] = {red, green, blue, yellow};
   for (auto stone : ElementCounts::kAll) Stones(stone) += sign * std::max(amounts[int(stone)], 0);
   onUpdateStone();
-  if (!game->IS_GAME_READY) return;
-  game->airportStation->RefreshFacilityButtonState();
-  game->counterManager->CheckNotifyBuy();
 }
 
 void ActivityManager::AddStone(const std::string& source, int red, int green, int blue, int yellow) {
@@ -202,21 +174,6 @@ bool ActivityManager::BuyWithOres(const std::string& source, const std::string& 
 void ActivityManager::OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree) {
   if (!isFree && !BuyWithGems(elementPack.price, "Element Purchase " + elementPack.name)) return;
   game->explorationManager->PurchaseElementPack(elementPack.rewardCount);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->uiManager->ForceRefreshStore();
-}
-
-void ActivityManager::CheckNotifyStationManager() {
-  const auto canHire = [this, known = game->tutorialManager->IsDone(TutorialEvent::FirstBuyManager)](auto& station) {
-    return known && !station.isAuto && IsMoneySufficient(station.managerPrice);
-  };
-  const TransportStationManager& train = *game->transportStationManager;
-  train.transportStationObject->ShowAutoCheckInButton(canHire(*train.transportStation));
-  const RocketStationManager& rockets = *game->rocketStationManager;
-  for (auto& rocket : rockets.rocketStation->rocketItems)
-    rockets.rocketStationObject->ShowAutoCheckInButton(rocket->id, rocket->isActive && canHire(*rocket));
-}
-
-void ActivityManager::RefreshCashTruckNotif() {
-  game->uiManager->hud->ShowCashTruckNotification(game->flyingItemManager->IsReadyToCollect());
 }

@@ -49,9 +49,6 @@ public:
   void GachaSilverFree();
   void GachaFree();  // the first one
 
-  void CheckNotifyStationManager();  // shows the hire buttons of train and rockets that the player can afford
-  void RefreshCashTruckNotif();
-
   // After an amount has changed.
   Callbacks<> onUpdateMoney;
   Callbacks<int> onUpdateGem;
@@ -62,12 +59,9 @@ public:
   bool isPanning = false;    // the player moves the camera: gates ignore presses
 
 private:
-  double& Money();
-  double Money() const;
-  int& Stones(ExplorationElement element);
-  int Stones(ExplorationElement element) const;
+  double& Money() const;
+  int& Stones(ExplorationElement element) const;
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
-  void RefreshButtons();
   void Gacha(GachaType type);
   TrackingHandler& Tracking() const;
 };

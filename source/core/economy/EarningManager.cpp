@@ -71,17 +71,26 @@ double EarningManager::CalculateOfflineEarningIf(int durationCap, int64_t elapse
   return OfCurrentWorld();
 }
 
+// Several absences add up until the player has answered the welcome, and its video doubles them all.
 void EarningManager::Pay(double amount, std::optional<int> passengers) {
+  constexpr const char* kWelcome = "Offline Earning Popup";
   if (!(amount > 0)) return;
-  const auto show = [this, amount, passengers, time = offlineTime](bool updateValueOnly) {
-    game->uiManager->ShowOfflineEarningPopup(amount, time, updateValueOnly);
-    if (passengers) game->uiManager->ShowEventOfflinePassengerPopup(*passengers);
-  };
+  const bool isShown = game->uiManager->IsPopupOfflineEarningShown();
+  if (!isShown && !game->triggerQueue->IsOnQueue(kWelcome)) unanswered = {};
+  unanswered.amount += amount;
+  unanswered.time += offlineTime;
+  if (passengers) unanswered.passengers = unanswered.passengers.value_or(0) + *passengers;
   game->activityManager->AddMoney(amount, false);  // an open map then counts the time of other worlds
-  if (game->uiManager->IsPopupOfflineEarningShown())
-    show(true);
+  if (isShown)
+    Welcome(true);
   else
-    game->triggerQueue->AddUnique({"Offline Earning Popup", [show] { show(false); }, TriggerPriority::High});
+    game->triggerQueue->AddUnique({kWelcome, {this, &EarningManager::Welcome, false}, TriggerPriority::High});
+}
+
+void EarningManager::Welcome(bool updateValueOnly) {
+  const auto& [amount, time, passengers] = unanswered;
+  game->uiManager->ShowOfflineEarningPopup(amount, time, updateValueOnly);
+  if (passengers) game->uiManager->ShowEventOfflinePassengerPopup(*passengers);
 }
 
 // The time away is stamped as paid: without a pause before the next return it would be paid again.
@@ -111,6 +120,7 @@ void EarningManager::GetOfflineEventWorldEarning() {
 }
 
 void EarningManager::GetUpgradedOfflineEarning() {
+  if (game->uiManager->IsPopupOfflineEarningShown()) unanswered = {};  // it shows the new vault, which is full
   const int cap = game->userData->gameplayData->offlineEarningDurationCap;
   Pay(CalculateOfflineEarningIf(cap, cap));
 }

@@ -36,6 +36,14 @@ private:
   double OfCurrentWorld() const;
   double Earned(double perSecond, int64_t multiplied, float multiplier) const;
   void Pay(double amount, std::optional<int> passengers = {});
+  void Welcome(bool updateValueOnly);
+
+  struct Absences {
+    double amount = 0;
+    int64_t time = 0;               // ms
+    std::optional<int> passengers;  // of the event world
+  };
 
   float offlineEarningMultiplier = 1;
+  Absences unanswered;  // what the welcome shows, or waits to show
 };

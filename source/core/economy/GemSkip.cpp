@@ -46,7 +46,7 @@ void GemSkip::Ask(GameManager& game, Question question) {
   };
   const auto pay = [&game, question] {
     if (question.timer->Refresh(*game.timeManager)) return;  // delivered meanwhile, or paid by the first of two taps
-    if (!game.activityManager->BuyWithGems(GetPrice(game, *question.timer), "instant cut duration")) return;
+    if (!game.activityManager->BuyWithGems(GetPrice(game, *question.timer), question.source)) return;
     Finish(game, question.timer);
     question.onPaid();
   };

@@ -21,6 +21,7 @@ struct Question {
   std::function<std::string(const std::string& price)> message;
   std::string picture;
   Callback<> onPaid;
+  std::string source = "instant cut duration";  // for the analytics
 };
 void Ask(GameManager& game, Question question);
 

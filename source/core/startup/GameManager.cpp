@@ -11,6 +11,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -18,6 +19,7 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "departures/attractions/FlyingItemManager.h"
 #include "departures/attractions/VendingMachineManager.h"
@@ -33,6 +35,7 @@
 #include "ground/hall/CounterManager.h"
 #include "ground/lines/WaypointsManager.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/worlds/PopupLoadingSwitchWorld.h"
 #include "progression/InventoryManager.h"
 #include "progression/MilestoneManager.h"
 #include "progression/event/CandyGeneratorManager.h"
@@ -52,10 +55,12 @@
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
+#include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/IAPType.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/MenuHandler.h"
 #include "ui/frame/Popup.h"
 #include "ui/frame/UIManager.h"
 
@@ -86,6 +91,7 @@ void GameManager::Init(Main& owner) {
   make(triggerQueue);
   make(tutorialManager);
   make(soundManager);
+  make(cloudSave);
   make(milestoneManager);
   make(buffManager);
   make(boosterManager);
@@ -109,6 +115,7 @@ void GameManager::Init(Main& owner) {
   make(airportLevelManager);
   make(facilityManager);
   make(gemOfferManager);
+  make(worldSwitch);
 
   camController->Init();
   SetQualitySettings();
@@ -132,6 +139,7 @@ void GameManager::DoUpdate(float dt) {
   rocketStationManager->DoUpdate();
   flyingItemManager->DoUpdate();
   uiManager->DoUpdate(dt);
+  cloudSave->DoUpdate();
   tutorialManager->DoUpdate(dt);
   if (!main->gameSupport->HasAnyProcess()) goldenPassManager->UpdateUITimer(dt);
 }
@@ -176,6 +184,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     return;
   }
   CountSessionAnew(GamePlayData(*this));
+  StampPlayedTime();  // the clock stands still during a pause, but not when only the connection was lost
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool wasVideo = std::exchange(isFromAds, false);
@@ -184,6 +193,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
     if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
+    SaveWhilePlaying();  // after a kill the next start would pay one vault for this absence and the next
   });
 }
 
@@ -230,6 +240,12 @@ void GameManager::OnBackButtonPressed() {
                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
   else if (!popupList.empty())
     popupList.back()->OnBackButton();
+}
+
+void GameManager::CloseWindows() {
+  uiManager->menuHandler->Close();
+  for (Popup* window : std::vector(popupList))
+    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
 }
 
 // ---- answers

@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,6 +14,7 @@ class BoosterManager;
 class BuffManager;
 class CameraController;
 class CandyGeneratorManager;
+class CloudSave;
 class CounterManager;
 class DBManager;
 class DailyRewardManager;
@@ -52,14 +52,10 @@ class UIManager;
 class VIPManager;
 class VendingMachineManager;
 class WaypointsManager;
+class WorldSwitch;
 class WorldsManager;
-enum class CloudSaveDataSource;
-enum class GetCloudPreviewDataSource;
-enum class GoogleCloudSaveResponseType;
 enum class IAPType;
 enum class World;
-struct CloudSaveData;
-struct CloudSaveDataPreview;
 struct UserData;
 
 // The hub of the game: makes its managers, starts them in their order, drives them every frame, and saves.
@@ -82,7 +78,8 @@ public:
   void ApplicationQuit();
   void StartAutoSave();
   void StopAutoSave();
-  void StampPlayedTime();  // before every save: a killed game comes back as if it had been left at its last one
+  void SaveWhilePlaying();  // not on the way to another world
+  void StampPlayedTime();   // before every save: a killed game comes back as if it had been left at its last one
 
   // What keeps the player busy: queued popups wait for it.
   void SetOnUI(bool open, Object& object);
@@ -92,6 +89,7 @@ public:
   bool IsUncovered(const Popup& window) const;  // nothing lies over it, or over the port when it is closed
   std::string GetCurrentUI() const;             // "NONE" when nothing is open
   void OnBackButtonPressed();
+  void CloseWindows();  // what they show is over: a world, an event or a save
 
   bool IsIn(World world) const;
   bool IsSystemComplete() const;  // hall, train and rockets run without taps
@@ -102,26 +100,6 @@ public:
   int64_t GetLocalServerTime() const { return serverTime; }          // as last heard
   void SetQualitySettings();
   void ToggleQuality();
-
-  // To another world and back. The port stands still meanwhile.
-  void SwitchWorld(int target);
-  void SwitchToEventWorld();                            // unless the event is over
-  void LoadCloudData(int target, bool fromEventWorld);  // into a save that has replaced the last one
-
-  // Copies of the save in the cloud.
-  void AutoSaveCloud();  // to every account that the player is signed in to
-  void GetCloudDataPreview(GetCloudPreviewDataSource source);
-  void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
-  void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
-  void UnsettleCloud(CloudSaveDataSource source);      // until the player has chosen again
-  CloudSaveDataPreview LocalPreview() const;
-  bool MayLoadCopy() const;  // what is given to this save now may be gone in a moment
-  std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
-  void OnGooglePlayLoginSuccess();
-  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
-  void OnUploadCloudSaveFinished(bool success);
-  void OnDownloadCloudSaveFinished(bool success, const std::string& json);
-  void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
 
   bool isInit = false;         // the managers are
   bool IS_GAME_READY = false;  // gameplay has begun
@@ -157,6 +135,7 @@ public:
   std::unique_ptr<TriggerQueue> triggerQueue;
   std::unique_ptr<TutorialManager> tutorialManager;
   std::unique_ptr<SoundManager> soundManager;
+  std::unique_ptr<CloudSave> cloudSave;
   std::unique_ptr<MilestoneManager> milestoneManager;
   std::unique_ptr<BuffManager> buffManager;
   std::unique_ptr<BoosterManager> boosterManager;
@@ -180,6 +159,7 @@ public:
   std::unique_ptr<AirportLevelManager> airportLevelManager;
   std::unique_ptr<FacilityManager> facilityManager;
   std::unique_ptr<GemOfferManager> gemOfferManager;
+  std::unique_ptr<WorldSwitch> worldSwitch;
 
 private:
   static constexpr float LOCAL_SAVE_INTERVAL = 10;  // s
@@ -187,36 +167,7 @@ private:
   void Bind(Binder&) override;
   Routine LocalSaving();
   void ShowNoConnection(Callback<> retry);
-
-  void StopPort();
-  void CloseWindows();
-  void LeaveWorld(int target, Callback<> onArrival);
-  void OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld);
-  void OnLoadCloudDataReset(int target, bool fromEventWorld);
-  void ResetPort();
-  void ResetStations();
-  void EnterEventWorld();
-  void ExitEventWorld();
-  void ResumeTimers();
-  void StartWorld();
-
-  void CheckFirstCloudOfferShowLoading();
-
-  void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
-  void OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview);
-  bool IsSettled(GetCloudPreviewDataSource source) const;
-  std::string CloudCopy() const;
-  Routine RetryUpload();
-  void EndCloudLook();
-  Routine LookAgain(GetCloudPreviewDataSource source);  // the cloud has not answered
-  void TakeCloudCopy(const CloudSaveData& copy);
-  enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
-  bool isSocialCopyAwaited = false;  // what the social account keeps has been asked for
-  RoutineHandle retryUpload;
-  bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
-  std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save
   void GiveUpdateGems();
-  void SaveWhilePlaying();
 
   int64_t serverTime = 0;     // ms since 1970
   bool isAbleToInit = false;  // the server's time has come: the next frame begins the game

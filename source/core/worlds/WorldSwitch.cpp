@@ -1,3 +1,7 @@
+#include "core/worlds/WorldSwitch.h"
+
+#include <utility>
+
 #include "core/data/AssetManager.h"
 #include "core/data/DBManager.h"
 #include "core/data/SoundManager.h"
@@ -5,6 +9,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -44,209 +49,196 @@
 #include "progression/offers/VIPManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
-#include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/store/IAPHandler.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-// All worlds share one port. On the way to another one its bodies go back, the content is exchanged, and every manager
-// takes the records of the world that is entered.
-
 static bool IsEvent(int world) { return World(world) == World::Event; }
 
-void GameManager::SwitchToEventWorld() {
-  if (eventWorldManager->state != EventWorldState::Finish) SwitchWorld(int(World::Event));
+void WorldSwitch::SwitchToEventWorld() {
+  if (game->eventWorldManager->state != EventWorldState::Finish) SwitchWorld(int(World::Event));
 }
 
-void GameManager::SwitchWorld(int target) {
-  if (isChangingWorld) return;
-  SaveWhilePlaying();
-  isChangingWorld = true;
-  soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
-  PlayerData& player = *userData->gameplayData;
+void WorldSwitch::SwitchWorld(int target) {
+  if (game->isChangingWorld) return;
+  game->SaveWhilePlaying();
+  game->isChangingWorld = true;
+  game->soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
+  PlayerData& player = *game->userData->gameplayData;
   const bool toEvent = IsEvent(target), fromEvent = IsEvent(player.currentWorld);
-  player.currentWorldData->lastClaimedTime = timeManager->now;
+  player.currentWorldData->lastClaimedTime = game->timeManager->now;
   if (toEvent && !fromEvent) player.GetWorldData(target)->eventData->lastWorld = World(player.currentWorld);
   player.SwitchWorldData(target);
-  if (toEvent || fromEvent || !worldManager->CheckNewSpaceportOpening(target))
-    uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
+  if (toEvent || fromEvent || !game->worldManager->CheckNewSpaceportOpening(target))
+    game->uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
 
-  tutorialManager->Reset();
+  game->tutorialManager->Reset();
   StopPort();
-  earningMultiplierManager->StopMultiplierTime();
-  LeaveWorld(target, {this, &GameManager::OnSwitchWorldReset, target, fromEvent, toEvent});
+  game->earningMultiplierManager->StopMultiplierTime();
+  LeaveWorld(target, {this, &WorldSwitch::OnSwitchWorldReset, target, fromEvent, toEvent});
 }
 
-void GameManager::LoadCloudData(int target, bool fromEventWorld) {
-  isChangingWorld = true;
-  main->Save();
-  soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
+void WorldSwitch::LoadCloudData(int target, bool fromEventWorld) {
+  game->isChangingWorld = true;
+  game->main->Save();
+  game->soundManager->playSFX(SoundManager::SFX::SwitchPlanet);
   if (IsEvent(target)) target = int(World::Earth);
-  uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
+  game->uiManager->popupLoadingSwitchWorld->ShowPopup(target, false, false);
 
   StopPort();
-  explorationManager->StopTimer();
-  earningMultiplierManager->StopMultiplierTime();
-  facilityManager->StopTimer();
-  LeaveWorld(target, {this, &GameManager::OnLoadCloudDataReset, target, fromEventWorld});
+  game->explorationManager->StopTimer();
+  game->earningMultiplierManager->StopMultiplierTime();
+  game->facilityManager->StopTimer();
+  LeaveWorld(target, {this, &WorldSwitch::OnLoadCloudDataReset, target, fromEventWorld});
 }
 
-// They show the world that is left, or the save that is replaced.
-void GameManager::CloseWindows() {
-  uiManager->menuHandler->Close();
-  for (Popup* window : std::vector(popupList))
-    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
+void WorldSwitch::LeaveWorld(int target, Callback<> onArrival) {
+  game->CloseWindows();
+  game->passengerManager->PutAllPassengersBack();
+  game->transportStationManager->transportStationObject->PutAllTrainBack();
+  game->rocketStationManager->rocketStationObject->PutAllRocketsBack();
+  game->uiManager->hud->HideAllNotification();
+  game->facilityManager->CheckFacilitiesRequirement();
+  game->facilityManager->RefreshFacilities();
+  game->triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, true);
+  game->StopAutoSave();
+  game->triggerQueue->RemoveQueue("Offline Earning Popup");
+  game->camController->MoveToDefaultPosition();
+  game->assetManager->SwitchWorld(target, std::move(onArrival));
 }
 
-void GameManager::LeaveWorld(int target, Callback<> onArrival) {
-  CloseWindows();
-  passengerManager->PutAllPassengersBack();
-  transportStationManager->transportStationObject->PutAllTrainBack();
-  rocketStationManager->rocketStationObject->PutAllRocketsBack();
-  uiManager->hud->HideAllNotification();
-  facilityManager->CheckFacilitiesRequirement();
-  facilityManager->RefreshFacilities();
-  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, true);
-  StopAutoSave();
-  triggerQueue->RemoveQueue("Offline Earning Popup");
-  camController->MoveToDefaultPosition();
-  assetManager->SwitchWorld(target, std::move(onArrival));
-}
-
-void GameManager::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld) {
-  dbManager->LoadWorldDB(target, fromEventWorld);
-  IS_IN_EVENT_WORLD = toEventWorld;
+void WorldSwitch::OnSwitchWorldReset(int target, bool fromEventWorld, bool toEventWorld) {
+  game->dbManager->LoadWorldDB(target, fromEventWorld);
+  game->IS_IN_EVENT_WORLD = toEventWorld;
   if (toEventWorld) {
-    eventWorldManager->LoadEventWorldData(false);
-    eventWorldManager->InitManager();
-    candyGeneratorManager->OnEnterEventWorld();
-    candyGeneratorManager->StartCandyGenerator();
+    game->eventWorldManager->LoadEventWorldData(false);
+    game->eventWorldManager->InitManager();
+    game->candyGeneratorManager->OnEnterEventWorld();
+    game->candyGeneratorManager->StartCandyGenerator();
   }
   ResetPort();
-  airportStation->Reset();
-  milestoneManager->Reset();
+  game->airportStation->Reset();
+  game->milestoneManager->Reset();
   ResetStations();
-  permanentBoosterManager->Reset();
-  staffManager->SetAssignedStaff();
-  researchManager->Reset();
-  vipManager->Reset();
-  earningMultiplierManager->Reset();
-  goldenPassManager->Reset();
+  game->permanentBoosterManager->Reset();
+  game->staffManager->SetAssignedStaff();
+  game->researchManager->Reset();
+  game->vipManager->Reset();
+  game->earningMultiplierManager->Reset();
+  game->goldenPassManager->Reset();
   if (fromEventWorld || toEventWorld) {
-    missionManager->Reset();
-    uiManager->ShowHUDEvent(eventWorldManager->state);
+    game->missionManager->Reset();
+    game->uiManager->ShowHUDEvent(game->eventWorldManager->state);
   }
-  passengerManager->UpdateInfo();
-  uiManager->OnWorldChange(fromEventWorld || toEventWorld);
-  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
+  game->passengerManager->UpdateInfo();
+  game->uiManager->OnWorldChange(fromEventWorld || toEventWorld);
+  game->triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 
   if (toEventWorld)
     EnterEventWorld();
   else if (fromEventWorld)
     ExitEventWorld();
   else
-    earningManager->GetOfflinePlanetEarning();
+    game->earningManager->GetOfflinePlanetEarning();
   ResumeTimers();
   StartWorld();
 }
 
-void GameManager::OnLoadCloudDataReset(int target, bool fromEventWorld) {
-  dbManager->LoadWorldDB(target, fromEventWorld);
-  IS_IN_EVENT_WORLD = false;
-  tutorialManager->Reset();
+void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
+  game->dbManager->LoadWorldDB(target, fromEventWorld);
+  game->IS_IN_EVENT_WORLD = false;
+  game->tutorialManager->Reset();
   ResetPort();
-  inventoryManager->Reset();
-  airportStation->Reset();
-  milestoneManager->Reset();
-  earningMultiplierManager->Reset();
+  game->inventoryManager->Reset();
+  game->airportStation->Reset();
+  game->milestoneManager->Reset();
+  game->earningMultiplierManager->Reset();
   ResetStations();
-  explorationManager->Reset();
-  researchManager->Reset();
-  vipManager->Reset();
-  permanentBoosterManager->Reset();
-  staffManager->Reset();
-  dailyRewardManager->Reset();
-  packManager->Reset();
-  main->gameSupport->iapHandler->Reset();
-  goldenPassManager->Reset();
-  eventWorldManager->Reset();
-  vendingMachineManager->Reset();
-  missionManager->Reset();
-  gachaManager->AssignGachaQueueData();
-  passengerManager->UpdateInfo();
-  facilityManager->Reset();
-  uiManager->Reset(fromEventWorld);
-  worldManager->CheckMoneyAbleUnlockWorld();
-  triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
+  game->explorationManager->Reset();
+  game->researchManager->Reset();
+  game->vipManager->Reset();
+  game->permanentBoosterManager->Reset();
+  game->staffManager->Reset();
+  game->dailyRewardManager->Reset();
+  game->packManager->Reset();
+  game->main->gameSupport->iapHandler->Reset();
+  game->goldenPassManager->Reset();
+  game->eventWorldManager->Reset();
+  game->vendingMachineManager->Reset();
+  game->missionManager->Reset();
+  game->gachaManager->AssignGachaQueueData();
+  game->passengerManager->UpdateInfo();
+  game->facilityManager->Reset();
+  game->uiManager->Reset(fromEventWorld);
+  game->worldManager->CheckMoneyAbleUnlockWorld();
+  game->triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 
   if (fromEventWorld) ExitEventWorld();
   ResumeTimers();
-  facilityManager->ContinueFacilityBuildProgress();
+  game->facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
-  if (const auto source = std::exchange(loadedFrom, {})) SettleCloud(*source);
-  uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), uiManager->popupConfirm->cloudLoad,
-      [this] { tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
-      false);
+  game->cloudSave->SettleLoaded();
+  game->uiManager->ShowConfirmDialog(
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
 }
 
 // ---- what both have in common
 
-void GameManager::StopPort() {
-  waypointsManager->Reset();
-  counterManager->StopAllTimer();
-  transportStationManager->StopAllTimer();
-  rocketStationManager->StopAllRocketsTimer();
-  buffManager->StopBuffTimer();
-  flyingItemManager->StopTimer();
-  vipManager->StopTimer();
+void WorldSwitch::StopPort() {
+  game->waypointsManager->Reset();
+  game->counterManager->StopAllTimer();
+  game->transportStationManager->StopAllTimer();
+  game->rocketStationManager->StopAllRocketsTimer();
+  game->buffManager->StopBuffTimer();
+  game->flyingItemManager->StopTimer();
+  game->vipManager->StopTimer();
 }
 
-void GameManager::ResetPort() {
-  worldManager->Reset();
-  airportLevelManager->Reset();
-  featureManager->Reset();
-  passengerManager->ResetModel();
+void WorldSwitch::ResetPort() {
+  game->worldManager->Reset();
+  game->airportLevelManager->Reset();
+  game->featureManager->Reset();
+  game->passengerManager->ResetModel();
 }
 
-void GameManager::ResetStations() {
-  counterManager->Reset();
-  transportStationManager->Reset();
-  rocketStationManager->Reset();
-  flyingItemManager->Reset();
-  buffManager->Reset();
-  boosterManager->Reset();
+void WorldSwitch::ResetStations() {
+  game->counterManager->Reset();
+  game->transportStationManager->Reset();
+  game->rocketStationManager->Reset();
+  game->flyingItemManager->Reset();
+  game->buffManager->Reset();
+  game->boosterManager->Reset();
 }
 
-void GameManager::EnterEventWorld() {
-  if (eventWorldManager->hasJoinedEvent) earningManager->GetOfflineEventWorldEarning();
-  airportStation->candyGeneratorStation->UpdateCandyCount();
-  main->gameSupport->trackingHandler->TrackVisitEvent();
-  eventWorldManager->ShowIntro();
+void WorldSwitch::EnterEventWorld() {
+  if (game->eventWorldManager->hasJoinedEvent) game->earningManager->GetOfflineEventWorldEarning();
+  game->airportStation->candyGeneratorStation->UpdateCandyCount();
+  game->main->gameSupport->trackingHandler->TrackVisitEvent();
+  game->eventWorldManager->ShowIntro();
 }
 
-void GameManager::ExitEventWorld() {
-  eventWorldManager->StopIntro();
-  candyGeneratorManager->OnExitEventWorld();
-  candyGeneratorManager->StopCandyGenerator();
-  earningManager->GetOfflinePlanetEarning();
-  main->gameSupport->trackingHandler->UpdateUserProperties();
+void WorldSwitch::ExitEventWorld() {
+  game->eventWorldManager->StopIntro();
+  game->candyGeneratorManager->OnExitEventWorld();
+  game->candyGeneratorManager->StopCandyGenerator();
+  game->earningManager->GetOfflinePlanetEarning();
+  game->main->gameSupport->trackingHandler->UpdateUserProperties();
 }
 
-void GameManager::ResumeTimers() {
-  buffManager->ResumeBuffTimer();
-  gachaManager->InitializeFreeGachaTimer();
-  worldManager->ResumeWorldBuildTimers();
-  earningMultiplierManager->ResumeMultiplierTimer();
+void WorldSwitch::ResumeTimers() {
+  game->buffManager->ResumeBuffTimer();
+  game->gachaManager->InitializeFreeGachaTimer();
+  game->worldManager->ResumeWorldBuildTimers();
+  game->earningMultiplierManager->ResumeMultiplierTimer();
 }
 
-void GameManager::StartWorld() {
-  RefreshSystemCompleteVal();
-  soundManager->playBGM(SoundManager::BGM(userData->gameplayData->currentWorld));
-  isChangingWorld = false;
-  StartAutoSave();
+void WorldSwitch::StartWorld() {
+  game->RefreshSystemCompleteVal();
+  game->soundManager->playBGM(SoundManager::BGM(game->userData->gameplayData->currentWorld));
+  game->isChangingWorld = false;
+  game->StartAutoSave();
 }

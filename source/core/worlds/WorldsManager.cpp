@@ -200,7 +200,7 @@ void WorldsManager::ResumeWorldBuildTimers() {
     const std::shared_ptr<Timer> build = Slot(i).buildTimer;
     if (build->duration == 0) continue;
     if (build->Refresh(*game->timeManager))
-      OnWorldBuildTimerFinished(i);
+      FinishBuildingOnWorld(i);  // the schedule may be about to find out, too
     else
       game->scheduleManager->RegisterTimer(build, {this, &WorldsManager::OnWorldBuildTimerFinished, i});
   }
@@ -219,6 +219,7 @@ void WorldsManager::ClaimOfflineEarningOnWorld(int index, vec2 buttonPosition) {
   game->activityManager->AddMoney(amount, true);
   world.lastClaimedTime = game->timeManager->now;
   world.earningMultiplierProgress->multiplierTimer->Refresh(*game->timeManager);
+  game->SaveWhilePlaying();
 
   const float bonus = std::max(game->earningManager->GetPermanentOfflineEarningMultiplier() - 1, 0.f);
   game->uiManager->ShowToastCash(amount, buttonPosition, std::floor(bonus * 100 + 0.5f));

@@ -9,6 +9,7 @@
 #include "core/startup/Main.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"
@@ -105,7 +106,7 @@ void DebugHandler::InitGameData() {
       .Input("Switch World", _targetWorld,
              [=, this] {
                if (Enum::IsMember(World(_targetWorld)) && _targetWorld != player().currentWorld)
-                 game->SwitchWorld(_targetWorld);
+                 game->worldSwitch->SwitchWorld(_targetWorld);
              })
       .Input("Reset World Data", _targetWorldReset, {this, &DebugHandler::ResetWorldData});
 }

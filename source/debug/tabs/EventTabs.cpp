@@ -10,6 +10,7 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "debug/DebugHandler.h"
 #include "debug/overlay/DebugTab.h"
 #include "engine/base/Enum.h"
@@ -38,7 +39,7 @@ void DebugHandler::InitEventWorld() {
   Tab("Event World")
       .Button("Switch to Event World",
               [this] {
-                if (!game->IS_IN_EVENT_WORLD) game->SwitchToEventWorld();
+                if (!game->IS_IN_EVENT_WORLD) game->worldSwitch->SwitchToEventWorld();
               })
       .Button("Show Toast Event", [this] { game->uiManager->ShowToastEvent("99999"); })
       .Button("Show Intro Event", InEvent({this, &DebugHandler::ShowEventIntro}))

@@ -18,6 +18,7 @@
 #include "progression/modifiers/BuffManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 BIND(FlyingItemManager, Component, flyingItemStationObject)
 
@@ -102,5 +103,6 @@ bool FlyingItemManager::Claim(int id) {
 bool FlyingItemManager::IsReadyToCollect() const {
   return flyingItemData->lastHasItem > 0 && game->featureManager->IsFeatureUnlocked(Feature::CashTruck);
 }
+void FlyingItemManager::RefreshCashTruckNotif() { game->uiManager->hud->ShowCashTruckNotification(IsReadyToCollect()); }
 int FlyingItemManager::GetUserHasItem() const { return flyingItemData->lastHasItem; }
 std::string FlyingItemManager::GetNextClaimTime() const { return flyingItemData->timer->GetString(); }

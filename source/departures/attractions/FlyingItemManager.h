@@ -22,6 +22,7 @@ public:
   bool Claim(int id);              // says whether it has paid
   double GetMoneyPrize() const;
   bool IsReadyToCollect() const;
+  void RefreshCashTruckNotif();
   int GetUserHasItem() const;
   std::string GetNextClaimTime() const;
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/Util.h"
 #include "departures/attractions/FlyingItem.h"
+#include "departures/attractions/FlyingItemManager.h"
 #include "engine/motion/Effect.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Text.h"
@@ -44,13 +44,13 @@ void FlyingItemStation::AddItem() {
   *free = &GetFreeItem();
   const int bay = int(free - showedItem);
   showedItem[bay]->Init(*game, bay, *spawnPosition[bay]);
-  game->activityManager->RefreshCashTruckNotif();
+  game->flyingItemManager->RefreshCashTruckNotif();
 }
 
 void FlyingItemStation::PutItem(FlyingItem& item, bool useAnimate) {
   flyingObjectList.push_back(&item);
   useAnimate ? item.Hide() : item.Inactive();
-  game->activityManager->RefreshCashTruckNotif();
+  game->flyingItemManager->RefreshCashTruckNotif();
 }
 
 void FlyingItemStation::Claim(int id, double value, float permanentBoosterVal) {

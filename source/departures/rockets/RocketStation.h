@@ -1,6 +1,6 @@
 #pragma once
 #include "core/data/BuildState.h"
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 #include "engine/motion/Tween.h"
 
 class BuildProgressUI;

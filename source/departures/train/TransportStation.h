@@ -1,5 +1,5 @@
 #pragma once
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 #include "engine/motion/Tween.h"
 
 class Effect;

@@ -44,6 +44,7 @@ BIND(TransportStationManager, Component, transportStationObject)
 void TransportStationManager::Init() {
   game->activityManager->onUpdateMoney.Add({this, &TransportStationManager::CheckUpgradable});
   game->activityManager->onUpdateStone.Add({this, &TransportStationManager::CheckUpgradable});
+  game->activityManager->onUpdateMoney.Add({this, &TransportStationManager::CheckNotifyStationManager});
   Reset();
   const bool isChangeLevel = game->main->isChangeLevel;
   Log::Message(Format("TRAIN MANAGER: TRIGGER LEVEL ADAPTER {0}", isChangeLevel ? "TRUE" : "FALSE"));
@@ -82,11 +83,14 @@ void TransportStationManager::Save() {
 void TransportStationManager::DoUpdate() {
   const bool isPlaying = game->IS_GAME_READY && !game->isChangingWorld;
   if (isPlaying && std::exchange(isWaitToContinueLastTrainState, false)) ContinueLastTrainState();
-  if (isPlaying && std::exchange(isWaitToShowAutoCheckin, false))
-    transportStationObject->ShowAutoCheckInButton(
-        !transportStation->isAuto && game->activityManager->IsMoneySufficient(transportStation->managerPrice) &&
-        game->tutorialManager->IsDone(TutorialEvent::FirstBuyManager));
+  if (isPlaying && std::exchange(isWaitToShowAutoCheckin, false)) CheckNotifyStationManager();
   if (isWaitToShowButtonDepart) ShowDepartButton();
+}
+
+void TransportStationManager::CheckNotifyStationManager() {
+  transportStationObject->ShowAutoCheckInButton(
+      !transportStation->isAuto && game->activityManager->IsMoneySufficient(transportStation->managerPrice) &&
+      game->tutorialManager->IsDone(TutorialEvent::FirstBuyManager));
 }
 
 void TransportStationManager::ShowDepartButton() {
@@ -335,10 +339,9 @@ bool TransportStationManager::isMax() const {
 }
 
 std::string TransportStationManager::GetRemainingTime(bool isLongWord) const {
-  int64_t time = transportStation->timer->remaining;
-  if (transportStation->state == TrainState::Waiting)
-    time += int64_t(buffMultiplySpeed * AnimationConfig::TRAIN_PREPARE_TIME);
-  if (transportStation->state == TrainState::Transporting)
-    time += int64_t(buffMultiplySpeed * (transportStation->waitingTime + AnimationConfig::TRAIN_PREPARE_TIME));
+  const TransportStationItem& line = *transportStation;
+  int64_t time = line.timer->remaining;
+  if (line.state == TrainState::Transporting) time += line.GetWaitingTime(true);
+  if (line.state == TrainState::Transporting || line.state == TrainState::Waiting) time += line.GetPrepareTime(true);
   return TimeUtil::TimeToString(time, isLongWord ? TimeUtil::kWords : TimeUtil::kLetters);
 }

@@ -20,7 +20,7 @@ class TransportStationManager : public Component, public Manager {
 public:
   void Init();
   void Reset();  // for another world or save, after StopAllTimer
-  void Save();
+  void Save();   // into the player's record; the next write of the save file has it
   void DoUpdate();
   void StopAllTimer();
 
@@ -39,6 +39,7 @@ public:
   void SkipWaitingUpgrade(Callback<> onSuccess);
   void UpgradeStation();
   void CheckUpgradable();
+  void CheckNotifyStationManager();  // shows the hire button to a player who can afford one
   void TrackFinishTrainTimer() { TrackBuilt(0); }
 
   void RefreshBuffEffect(const std::vector<BuffTimer>& buffList);

@@ -295,6 +295,7 @@ void SceneLoader::Pass::HangLayout(PlacedObject& object, const Spot& spot) {
   const std::string cls = std::isupper(file[0]) ? file.substr(0, file.find('.')) : "";
   const auto names = Names(object.line["layout"]);
   Canvas& canvas = HangSheet(object);
+  if (spot.around) canvas.Get<Sheet>()->receiver = &spot.around->binding->Target();
   Widget* widget = nullptr;
   if (!cls.empty() && !names.empty()) {
     widget = &scene.layouts.Load(file, canvas, faults, object.line["set"]);

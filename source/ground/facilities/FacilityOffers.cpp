@@ -57,6 +57,7 @@ AirportStation::Offer AirportStation::GetOffer(FacilityType type) const {
 
 void AirportStation::SetListener() {
   game->activityManager->onUpdateMoney.Add({this, &AirportStation::RefreshFacilityButtonState});
+  game->activityManager->onUpdateStone.Add({this, &AirportStation::RefreshFacilityButtonState});
 }
 
 void AirportStation::InitFacilityBuyButton() {

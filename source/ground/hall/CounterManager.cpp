@@ -34,6 +34,7 @@ static constexpr int kExpansionRow = 100;
 void CounterManager::Init() {
   game->activityManager->onUpdateMoney.Add({this, &CounterManager::CheckUpgradableCounter});
   game->activityManager->onUpdateMoney.Add({this, &CounterManager::CheckNotifyBuy});
+  game->activityManager->onUpdateMoney.Add({this, &CounterManager::CheckNotifyBuyAutoCheckIn});
   game->activityManager->onUpdateStone.Add({this, &CounterManager::CheckNotifyBuy});
   Reset();
 }

@@ -3,6 +3,7 @@
 #include "core/data/AssetManager.h"
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -224,5 +225,5 @@ void PopupGachaResult::DoRefreshStaffPanelItem() {
   game->gachaManager->AssignGachaQueueData();
   if (!isShowingFromTutorial) uiManager->popupStaffPicker->RefreshItemLayout();
   uiManager->popupHrd->RefreshItems();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }

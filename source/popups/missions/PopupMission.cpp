@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -36,7 +37,7 @@ void PopupMission::ShowPopup() {
 }
 
 void PopupMission::OnButtonClosePressed() {
-  if (std::exchange(isMissionClaimed, false)) game->AutoSaveCloud();
+  if (std::exchange(isMissionClaimed, false)) game->cloudSave->AutoSaveCloud();
   RefreshMissionCompleteNotif();
   ClosePopup(true);
 }

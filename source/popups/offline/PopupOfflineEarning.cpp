@@ -132,6 +132,7 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
   if (isOnEarth) ++GamePlayData(*game).user_offlineUpgrade_appearOfferPopUp;
 }
 
+// Several absences together may be longer than the vault lasts for each.
 void PopupOfflineEarning::ShowAmounts(int64_t offlineTime, int64_t cap) {
   constexpr float kLeastHeight = 50;  // of the filling
   const float factor = game->main->gameConfig->offlineEarningConfig.multiplierWatchVideo;
@@ -141,11 +142,11 @@ void PopupOfflineEarning::ShowAmounts(int64_t offlineTime, int64_t cap) {
   for (const Sheet& sheet : Sheets()) {
     sheet.multiplier->SetText(TextUtil::ToUpper(Say(CopyEnum::OFFLINEEARNING_BUTTON, factor)));
     sheet.earning->SetText(TextUtil::Coin4Formatter(amount, game->IS_IN_EVENT_WORLD));
-    sheet.desc->SetText(Say(offlineTime >= cap ? CopyEnum::OFFLINEEARNING_VAULT : CopyEnum::OFFLINEEARNING_DESC,
+    sheet.desc->SetText(Say(offlineTime == cap ? CopyEnum::OFFLINEEARNING_VAULT : CopyEnum::OFFLINEEARNING_DESC,
                             TimeUtil::TimeToString(offlineTime, TimeUtil::kLettersNoDays)));
     sheet.capMax->SetText(MaxHours(cap / TimeUtil::secondMS));
     sheet.doubleEarn->SetText(Util::CurrencyToString(doubleEarning));
-    const float height = (sheet.progress->Size().y - sheet.foot) * float(offlineTime) / float(cap);
+    const float height = (sheet.progress->Size().y - sheet.foot) * std::min(float(offlineTime) / float(cap), 1.f);
     sheet.progress->SetPosition({0, std::max(height, kLeastHeight)});
     sheet.bonus->SetActive(bonus > 0);
     sheet.bonusEffect->SetText(Say(CopyEnum::PERMANENTUPGRADE_EFFECT_BONUS, bonus));

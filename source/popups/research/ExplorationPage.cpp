@@ -5,6 +5,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -226,7 +227,7 @@ void ExplorationPage::SkipExplorationWithGem() {
   if (!GemSkip::Pay(*game, manager->GetSkipCost(), "Time Cut Duration for Expedition")) return;
   manager->SkipTimeCurrentExploration(true);
   game->soundManager->playSFX(SFX::GetCrystal);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void ExplorationPage::SkipExplorationWithAd() {

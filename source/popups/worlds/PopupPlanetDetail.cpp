@@ -3,11 +3,13 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/PlayerWorldData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
+#include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -232,19 +234,19 @@ void PopupPlanetDetail::OnUnlockWorldAutoFinish(int index) {
 
 void PopupPlanetDetail::FinishBuildPressed() {
   if (!TakesTaps()) return;
-  const std::string price = TextUtil::GemFormatter(GemSkip::GetPrice(*game, *World().buildTimer));
-  game->uiManager->ShowConfirmDialog(Say(CopyEnum::FINISH_MARS_USE_GEM, price), planetImage->Picture(),
-                                     {this, &PopupPlanetDetail::BuyFinishBuildWithGem});
+  // The question ends its own copy of the timer: the world's tells the analytics how much was skipped.
+  GemSkip::Ask(*game, {.timer = std::make_shared<Timer>(*World().buildTimer),
+                       .message = [](const std::string& price) { return Say(CopyEnum::FINISH_MARS_USE_GEM, price); },
+                       .picture = planetImage->Picture(),
+                       .onPaid = {this, &PopupPlanetDetail::BuyFinishBuildWithGem},
+                       .source = "instant unlock world"});
   game->soundManager->playSFX(SFX::BuyHit);
 }
 
 void PopupPlanetDetail::BuyFinishBuildWithGem() {
-  const Timer& build = *World().buildTimer;
-  if (build.remaining <= 0) return;  // it has ended while the question was open
-  if (!GemSkip::Pay(*game, GemSkip::GetPrice(*game, build), "instant unlock world")) return;
   game->worldManager->FinishBuildingOnWorld(worldIndex);
   game->uiManager->ShowLostCrystalParticle(buttonFinishBuild->ScreenPosition());
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->soundManager->playSFX(SFX::GetCrystal);
   RefreshLayout();
 }
@@ -252,7 +254,7 @@ void PopupPlanetDetail::BuyFinishBuildWithGem() {
 void PopupPlanetDetail::EnterButtonPressed() {
   if (!TakesTaps() || game->isChangingWorld) return;
   World().buildFinish = true;
-  game->SwitchWorld(worldIndex);
+  game->worldSwitch->SwitchWorld(worldIndex);
   map->ClosePopup(true);
   game->soundManager->playSFX(SFX::BuyHit);
 }

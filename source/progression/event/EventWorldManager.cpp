@@ -219,8 +219,15 @@ void EventWorldManager::FinishEvent() {
   InitManager();
   game->eventMilestoneManager->CheckMilestone();
   isWaitToShowEnd = true;
+  CloseWindows();
   FreeManagers();
   EndBoosters();
+}
+
+// Those in its port would go on selling what is of no use any more. Whoever has just come back is still welcomed.
+void EventWorldManager::CloseWindows() {
+  if (game->IS_IN_EVENT_WORLD && !game->IS_ON_TUTORIAL() && !game->uiManager->IsPopupOfflineEarningShown())
+    game->CloseWindows();
 }
 
 // Passengers carried during the time away count towards the prizes, too.
@@ -259,6 +266,7 @@ void EventWorldManager::ExitFromEvent() {
   for (const std::string& id : joined)
     if (!Holds(finished, id)) finished.push_back(id);
   hasFinishedEvent = true;
+  FreeManagers();
   game->uiManager->ShowHUDEvent(state);
 }
 

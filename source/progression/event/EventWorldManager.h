@@ -58,6 +58,7 @@ private:
   void RefreshJoined();
   bool IsSettled() const { return !hasJoinedEvent || hasFinishedEvent; }  // nothing is left to be won in it
   void ShowEnd();
+  void CloseWindows();
   void FreeManagers();
   void EndBoosters();
   void StopGuide();

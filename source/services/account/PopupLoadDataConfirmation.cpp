@@ -1,10 +1,10 @@
 #include "services/account/PopupLoadDataConfirmation.h"
 
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
 #include "engine/tree/Binder.h"
-#include "tutorial/TutorialManager.h"
 
 BIND(PopupLoadDataConfirmation, Popup, comparison, buttonClose, buttonProceed)
 
@@ -21,10 +21,8 @@ void PopupLoadDataConfirmation::ShowPopup(CloudSaveDataSource dataSource, const 
   Popup::ShowPopup();
 }
 
-// The tutorial waits until the player has seen that the copy is there.
 void PopupLoadDataConfirmation::OnButtonProceedPressed() {
   if (!isShowing) return;
-  game->tutorialManager->android_isHoldTutorial = true;
-  game->DownloadCloudSave(source);
+  game->cloudSave->DownloadCloudSave(source);
   ClosePopup(true);
 }

@@ -10,6 +10,7 @@
 #include "core/time/Timer.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "core/worlds/WorldSwitch.h"
 #include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -174,7 +175,7 @@ void HUDEvent::ShowEventDetail() {
 
 void HUDEvent::ButtonVisitOnClick() {
   HideEventDetail();
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
 }
 
 World HUDEvent::LastWorld() const {
@@ -189,5 +190,5 @@ void HUDEvent::ShowBackToEarthDetail() {
 
 void HUDEvent::ButtonGoToEarthOnClick() {
   Close(wayBack);
-  game->SwitchWorld(int(LastWorld()));
+  game->worldSwitch->SwitchWorld(int(LastWorld()));
 }

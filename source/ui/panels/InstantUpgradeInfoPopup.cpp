@@ -6,6 +6,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -143,5 +144,5 @@ void InstantUpgradeInfoPopup::AcceptOffer() {
       accepted.source, accepted.sourceDetail, accepted.gemPrice, accepted.insufficientCost, accepted.buildTime);
   uiManager->ShowLostCrystalParticle(buttonAcceptOffer->ScreenPosition());
   game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }

@@ -1,4 +1,4 @@
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 
 #include <algorithm>
 
