@@ -7,6 +7,7 @@
 #include "ContentFolder.h"
 #include "Folder.h"
 #include "engine/base/Assets.h"
+#include "framework/copy/CopyEnum.h"
 
 namespace {
 struct Texts : testing::Test {
