@@ -161,6 +161,13 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
     EXPECT_EQ(ClicksAfter({{500, 500}}), 1) << what;
     for (int i = 0; i < 40; ++i) Step();
   }
+
+  for (int left = 9; left > 0; --left) {  // s, on a button that skips the rest
+    price.SetText(std::to_string(left));
+    for (int i = 0; i < 59; ++i) Step();
+  }
+  price.SetText("0");
+  EXPECT_EQ(ClicksAfter({{500, 500}}), 1);
 }
 
 TEST_F(PointerTest, ButtonThatRepeatsClicksAtOnceAndWhileItIsHeld) {

@@ -1,8 +1,10 @@
 #include "engine/screen/Careful.h"
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Text.h"
@@ -32,17 +34,26 @@ bool Careful::Answers() const {
 
 void Careful::Restart() { since = GetEngine().clock.Played(); }
 
+// Words that change every second count down, and mean the same.
+bool Careful::MeansTheSame() {
+  constexpr double kSecond = 1, kOff = 0.1;
+  const size_t says = WordsOn(*object);
+  if (says == words) return true;
+  words = says;
+  const double before = std::exchange(told, GetEngine().clock.Played());
+  return std::abs(told - before - kSecond) < kOff;
+}
+
 void Careful::OnLateFrame() {
   constexpr float kSway = 24;  // canvas units; some bounce where they stand
   const auto& button = static_cast<const Widget&>(*object);
   const float far = kSway * GetEngine().Screens().toScreen[0][0];
   const glm::mat3 toScreen = button.ToScreen();
   const std::pair<vec2, vec2> place{toScreen * vec3(0, 0, 1), toScreen * vec3(button.Size(), 1)};
-  const size_t says = WordsOn(button);
-  if (says == words && glm::distance(place.first, corners.first) < far &&
-      glm::distance(place.second, corners.second) < far && IsFullyShown(button))
+  const bool isSame = MeansTheSame();
+  if (isSame && glm::distance(place.first, corners.first) < far && glm::distance(place.second, corners.second) < far &&
+      IsFullyShown(button))
     return;
   corners = place;
-  words = says;
   Restart();
 }

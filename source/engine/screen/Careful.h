@@ -15,7 +15,10 @@ public:
   void OnPointerClick(const Touch&) override { Restart(); }  // the next tap pays again
 
 private:
+  bool MeansTheSame();
+
   std::pair<vec2, vec2> corners;  // screen pixels
   size_t words = 0;
-  double since = 0;  // s played
+  double told = 0;   // s played, when they last changed
+  double since = 0;  // the same, when it last was something else
 };
