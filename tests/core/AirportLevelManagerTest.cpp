@@ -54,6 +54,9 @@ TEST_F(SpaceportLevel, KeepsStationsAtItsDemands) {
   EXPECT_EQ(levels.GetAirportLevelRequiredToBuyCounter(0, 0), 0);
   EXPECT_EQ(levels.GetAirportLevelRequiredForRocketUpgrade(1, 2), 2);
   EXPECT_EQ(levels.GetAirportLevelRequiredForRocketUpgrade(1, 3), 0);
+  EXPECT_EQ(levels.GetAirportLevelRequiredForTrainUpgrade(2), 1);
+  EXPECT_EQ(levels.GetAirportLevelRequiredForTrainUpgrade(3), 2);
+  EXPECT_EQ(levels.GetAirportLevelRequiredForTrainUpgrade(4), 0);
 }
 
 TEST_F(SpaceportLevel, MeasuresTheWayFromTheLevelBefore) {

@@ -11,6 +11,7 @@
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/train/StationMilestone.h"
 #include "departures/train/TransportStationData.h"
+#include "engine/base/Enum.h"
 #include "engine/tree/Engine.h"
 #include "framework/boot/KVX.h"
 #include "framework/media/AssetBundleManager.h"
@@ -19,6 +20,7 @@
 #include "ground/hall/CounterMilestone.h"
 #include "progression/event/CandyGeneratorDB.h"
 #include "progression/event/EventDailyMissionDBData.h"
+#include "progression/event/EventDailyMissionType.h"
 #include "progression/event/EventRewardData.h"
 #include "progression/managers/ManagerData.h"
 #include "progression/missions/MissionDBData.h"
@@ -146,4 +148,15 @@ TEST(TableRules, TellWhatIsMissing) {
   EXPECT_EQ(milestones({{0, 1}, {0, 5}}), "a station has no rows");
   EXPECT_EQ(milestones({{0, 2}, {1, 1}}), "station 0 lacks a level before 2");
   EXPECT_EQ(milestones({{0, 1}, {2, 1}}), "there is no station 2");
+
+  std::vector<EventDailyMissionDBData> missions;
+  for (auto& type : Enum::kMembers<EventDailyMissionType>)
+    if (type.value >= EventDailyMissionType{} && type.value < EventDailyMissionType::COUNT)
+      missions.push_back({.missionType = std::string(type.name), .requirementValue = 1});
+  const auto check = [&] { TableRules::DailyMissions(missions); };
+  EXPECT_EQ(fault(check), "");
+  std::swap(missions[1], missions[2]);
+  EXPECT_EQ(fault(check), "the row UpgradeTrain is missing, or stands elsewhere");
+  missions.pop_back();
+  EXPECT_EQ(fault(check), "there are 6 daily missions");
 }

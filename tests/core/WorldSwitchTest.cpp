@@ -1,11 +1,14 @@
 #include <malloc.h>
 
 #include "core/GrownPort.h"
+#include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
 #include "core/worlds/WorldSwitch.h"
 #include "core/worlds/WorldsManager.h"
 #include "ground/hall/CounterManager.h"
+#include "progression/research/ExplorationManager.h"
+#include "ui/hud/HUD.h"
 
 namespace {
 // By a player who owns Mars, too.
@@ -156,4 +159,34 @@ TEST_F(Journey, AClaimFromTheMapUsesUpItsMultiplier) {
   EXPECT_EQ(player->currentMoney - money, 72000);
   mars->lastClaimedTime -= kHour;
   EXPECT_EQ(game->worldManager->GetWorldOfflineEarning(1), 36000);
+}
+
+TEST_F(Journey, HidesThePacksOnOfferOnlyForItsTime) {
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  EXPECT_TRUE(IsVisible("iapPackNotification"));
+  const auto thereAndBack = [this] {
+    game->worldSwitch->SwitchWorld(1);
+    EXPECT_TRUE(Arrives());
+    EXPECT_FALSE(IsVisible("iapPackNotification"));
+    game->worldSwitch->SwitchWorld(0);
+    EXPECT_TRUE(Arrives());
+  };
+  thereAndBack();
+  EXPECT_TRUE(IsVisible("iapPackNotification"));
+  game->uiManager->hud->ShowIAPPackNotification(false);  // sent away
+  thereAndBack();
+  EXPECT_FALSE(IsVisible("iapPackNotification"));
+}
+
+TEST_F(Journey, LeavesTheExpeditionsRocketAtHome) {
+  game->featureManager->UnlockFeature(Feature::Exploration);
+  game->explorationManager->StartExploration(game->explorationManager->GetNextExploration(ExplorationLength::Short));
+  run.Leave(3600);
+  run.Play(2);
+  EXPECT_TRUE(IsVisible("buttonExplorationNotif"));
+  game->worldSwitch->SwitchToEventWorld();
+  EXPECT_TRUE(Arrives());
+  game->uiManager->RefreshFeature();
+  run.Play(2);
+  EXPECT_FALSE(IsVisible("buttonExplorationNotif"));
 }

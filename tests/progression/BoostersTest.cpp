@@ -204,3 +204,8 @@ TEST_F(Boosters, ThatStayEachImproveWhatTheyName) {
   game->vipManager->ClaimReward({});
   EXPECT_EQ(player->currentGems, 5000 - 5 * 50 + 22);
 }
+
+TEST_F(Boosters, OfTheCandyMachineHaveNamesInTheLuggage) {
+  EXPECT_EQ(boosters->GetBooster(BoosterType::MultiplyCandyGeneratorSpeed)->copyName(), "Sugar Rush");
+  EXPECT_EQ(boosters->GetBooster(BoosterType::MultiplyCandyGeneratorCapacity)->copyName(), "Giant Jar");
+}

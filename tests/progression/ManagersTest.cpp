@@ -10,8 +10,10 @@
 #include "core/worlds/World.h"
 #include "core/worlds/WorldSwitch.h"
 #include "engine/script/Script.h"
+#include "ground/facilities/HRStation.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
+#include "ground/scene/AirportStation.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -328,4 +330,14 @@ TEST(FirstManagers, AreNoLongerFreeWhenACloudCopyEndsTheirLesson) {
   run.Play(1);
   EXPECT_TRUE(Names::FindVisible(run.app->engine.Root(), "popupHrd"));
   EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "ButtonGachaGoldFreeLayout"));
+}
+
+TEST_F(Managers, AreOfferedAtTheOfficeWhileAnyRecruitmentIsFree) {
+  HRStation& office = *game->airportStation->hrStation;
+  const Object& sign = *std::ranges::find(office.fields, "ButtonFreeGacha", &Component::Field::name)->object;
+  office.ShowFreeSilverGacha(false);  // gold is free, too
+  EXPECT_TRUE(sign.IsActive());
+  player->goldGachaTimer->Set(1000, Now(), *game->timeManager);
+  office.ShowFreeSilverGacha(false);
+  EXPECT_FALSE(sign.IsActive());
 }

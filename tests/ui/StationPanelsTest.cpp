@@ -4,6 +4,7 @@
 
 #include "PlayedGame.h"
 #include "core/economy/ActivityManager.h"
+#include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
 #include "departures/TripMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
@@ -11,6 +12,7 @@
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Text.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupPlanetProgress.h"
@@ -118,6 +120,36 @@ TEST_F(StationPanels, PromiseNothingAboveTheTopLevel) {
     ui.ShowUpgradeRocketPopup(0);
     expectNext(*ui.popupUpgradeRocketNew, {"nextCapacityText", "nextPassengerPerMinText", "nextProcessTimeText"},
                missing);
+  }
+}
+
+TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
+  AirportLevelData& port = *game->airportLevelManager->CurrentAirportLevelData;
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  port.level = 7;
+  rocket.isActive = true;
+  rocket.level = 8;  // also the highest of the port's level 8
+  ui.ShowUpgradeRocketPopup(0);
+  EXPECT_EQ(Field<Text>(*ui.popupUpgradeRocketNew, "upgradeLockedText").PlainText(),
+            "Reach spaceport level 9 on EARTH");
+  port.level = 21;
+  game->transportStationManager->transportStation->UpgradeTolevel(22);
+  ui.ShowUpgradeTransportPopup();
+  EXPECT_EQ(Field<Text>(*ui.popupUpgradeTransportNew, "upgradeLockedText").PlainText(),
+            "Reach spaceport level 23 on EARTH");
+}
+
+TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {
+  const Cost stones(0, 1, 0, 0, 0);
+  InstantUpgradeInfoPopup& offer = *ui.popupInstantUpgrade;
+  const Widget &screen = *offer.rectTransform, &bubble = Field<Widget>(offer, "bubble");
+  for (const float height : {0.1f, 0.95f, 0.5f}) {
+    const vec2 at = screen.ToScreen() * vec3(screen.Size() * vec2(0.5f, height), 1);
+    offer.ShowPopup(at, stones, stones, 0, {}, "", "");
+    Play(0.5f);
+    EXPECT_GE(bubble.Area().low.y, screen.Area().low.y) << height;
+    EXPECT_LE(bubble.Area().high.y, screen.Area().high.y) << height;
+    EXPECT_FALSE(bubble.Covers(at)) << height;
   }
 }
 

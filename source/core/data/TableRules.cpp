@@ -7,10 +7,12 @@
 #include "core/worlds/WorldSettingData.h"
 #include "departures/rockets/RocketData.h"
 #include "departures/train/TransportStationData.h"
+#include "engine/base/Enum.h"
 #include "ground/facilities/FacilityData.h"
 #include "ground/hall/CounterData.h"
 #include "progression/event/CandyGeneratorDB.h"
 #include "progression/event/EventDailyMissionDBData.h"
+#include "progression/event/EventDailyMissionType.h"
 
 void TableRules::Demand(bool isMet, const std::string& otherwise) {
   if (!isMet) throw std::runtime_error(otherwise);
@@ -79,8 +81,10 @@ void TableRules::CandyLevels(const std::vector<CandyGeneratorDB>& rows) {
 }
 
 void TableRules::DailyMissions(const std::vector<EventDailyMissionDBData>& rows) {
-  constexpr size_t kEachDay = 3;
-  std::set<std::string> kinds;
-  for (const EventDailyMissionDBData& row : rows) kinds.insert(row.missionType);
-  Demand(kinds.size() >= kEachDay, "there are 3 different missions a day");
+  Demand(rows.size() == size_t(EventDailyMissionType::COUNT), "there are 6 daily missions");
+  for (size_t i = 0; i < rows.size(); ++i) {
+    const std::string kind(Enum::Name(EventDailyMissionType(i)));
+    Demand(rows[i].missionType == kind, "the row " + kind + " is missing, or stands elsewhere");
+    Demand(rows[i].requirementValue > 0, "a daily mission demands something");
+  }
 }

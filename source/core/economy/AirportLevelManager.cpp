@@ -103,6 +103,12 @@ int AirportLevelManager::GetAirportLevelRequiredForRocketUpgrade(int index, int 
   return 0;
 }
 
+int AirportLevelManager::GetAirportLevelRequiredForTrainUpgrade(int level) const {
+  for (const AirportLevelDb& row : CurrentAirportDbData)
+    if (row.requirementTrain >= level) return row.level - 1;
+  return 0;
+}
+
 AirportLevelManager::StationLevels AirportLevelManager::GetStationLevels() const {
   const PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
   StationLevels levels;

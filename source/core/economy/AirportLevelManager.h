@@ -33,6 +33,7 @@ public:
 
   int GetAirportLevelRequiredToBuyCounter(int index, int level) const;
   int GetAirportLevelRequiredForRocketUpgrade(int index, int level) const;
+  int GetAirportLevelRequiredForTrainUpgrade(int level) const;  // to reach it, as with the rockets
 
   // From the last level's demands to this one's: 1 when all are met.
   float GetCounterUpgradeProgress() const;

@@ -66,7 +66,7 @@ void DebugHandler::UpgradeTrain() {
   if (!level) return;
   train.transportStation->UpgradeTolevel(*level);
   train.transportStationObject->UpgradeStation();
-  game->uiManager->popupUpgradeTransportNew->UpgradeStation(true);
+  game->uiManager->popupUpgradeTransportNew->UpgradeStation();
   game->soundManager->playSFX(SoundManager::SFX::BuyMilestone);
   train.Save();
   train.CheckUpgradable();

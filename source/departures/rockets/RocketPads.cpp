@@ -153,9 +153,9 @@ void RocketStation::UpdateTrip(int pad) {
   rocketLoadingBarsGO[pad]->SetActive(isLoading && onPad[pad]);
   if (isLoading) {
     rocketLoadingBars[pad]->SetValue(rocket.timer->completion);
-    game->uiManager->UpdateRocketRowLoadingAt(pad, rocket.timer, true);
+    game->uiManager->UpdateRocketRowLoadingAt(pad, rocket.timer);
   } else {
-    game->uiManager->UpdateRocketRowLoadingAt(pad, isAway);
+    game->uiManager->UpdateRocketRowLoadingAt(pad);
   }
 }
 

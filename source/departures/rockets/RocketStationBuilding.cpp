@@ -126,7 +126,7 @@ void RocketStationManager::UpgradeStation(int rocketId) {
   ShowBoosts(rocketId);  // a new one has its share
   UpgradeRocketPopupNew& panel = *game->uiManager->popupUpgradeRocketNew;
   if (panel.rocketIndex == rocketId) {
-    panel.UpgradeStation(isPurchase, true);
+    panel.UpgradeStation(isPurchase);
     panel.AnimatePunchLayouts(rocket.transportCapacity != oldCapacity, rocket.passengerTransportedPerSec != oldRate);
   }
   game->waypointsManager->UpdateActiveRocketQueue();

@@ -207,10 +207,10 @@ void TransportStation::UpdateTrip() {
   countDownInfoGO->SetActive(isAway && game->tutorialManager->IsDone(TutorialEvent::FirstLaunchTrain));
   if (state == TrainState::Loading) {
     loadingBar->SetValue(Item().timer->completion);
-    game->uiManager->UpdateTrainLoading(Item().timer, true);
+    game->uiManager->UpdateTrainLoading(Item().timer);
   } else {
     if (isAway) trainCountDownText->SetText(game->transportStationManager->GetRemainingTime(false));
-    game->uiManager->UpdateTrainLoading(isAway || !Item().isAuto);
+    game->uiManager->UpdateTrainLoading();
   }
 }
 

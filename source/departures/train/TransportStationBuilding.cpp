@@ -107,7 +107,7 @@ void TransportStationManager::UpgradeStation() {
       line.level;
 
   UpgradeTransportPopupNew& panel = *game->uiManager->popupUpgradeTransportNew;
-  panel.UpgradeStation(true);
+  panel.UpgradeStation();
   panel.AnimatePunchLayouts(line.transportCapacity != oldCapacity, line.passengerTransportedPerSec != oldRate);
   game->soundManager->playSFX(SFX::BuyMilestone);
   Save();

@@ -61,8 +61,8 @@ void HRStation::ShowFreeGoldGacha(bool isShow) {
 
 void HRStation::ShowFreeSilverGacha(bool isShow) {
   GachaManager* gacha = game->gachaManager.get();
-  if (!isShow) return ShowFreeGacha(nullptr, {});
   if (gacha->IsFreeGoldGachaAvailable()) return ShowFreeGoldGacha(true);
+  if (!isShow) return ShowFreeGacha(nullptr, {});
   ShowFreeGacha("icon_new_gacha_silver_world", {gacha, &GachaManager::RollFreeSilverGacha});
 }
 

@@ -70,6 +70,7 @@ void PopupInventory::UpdateItemCount() {
 
 void PopupInventory::ShowParticle(vec2 position, BoosterType type, double amount) {
   if (type == BoosterType::TimeWarp) return uiManager->ShowToastCash(amount, position);
+  if (type == BoosterType::StonePackMedium) return;  // its ores show themselves
   const std::string name = TextUtil::ToUpper(game->boosterManager->GetBooster(type)->copyName());
   uiManager->ShowToast(Format(TextConfig::BOOSTER_ACTIVATED, name), Toast::GREEN);
 }

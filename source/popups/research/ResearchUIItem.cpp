@@ -80,16 +80,13 @@ void ResearchUIItem::RefreshActiveState() {
 void ResearchUIItem::RefreshBuyableState() {
   const ResearchManager& research = *game->researchManager;
   const bool isBought = itemData->progress->unlocked, isBuyable = research.isResearchBuyable(*itemData);
-  buyableStateObject->SetActive(isBuyable && !selectedStateObject->IsActive());
+  buyableStateObject->SetActive(isBuyable);
   purchaseButton->SetActive(!isBought);
   purchaseButton->SetInteractable(research.isResearchUnlockable(*itemData));
   buttonAnimator->SetEnabled(isBuyable);
 }
 
-void ResearchUIItem::SetSelected(bool isSelected) {
-  selectedStateObject->SetActive(isSelected);
-  RefreshBuyableState();
-}
+void ResearchUIItem::SetSelected(bool isSelected) { selectedStateObject->SetActive(isSelected); }
 
 void ResearchUIItem::Bounce() {
   game->soundManager->playSFX(SoundManager::SFX::UpgradeUnlock);

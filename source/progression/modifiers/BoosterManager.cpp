@@ -74,9 +74,11 @@ Booster BoosterManager::GetBooster(BoosterType type) const {
   switch (type) {
     case BoosterType::MultiplyCandyGeneratorSpeed:
       data = BoosterData(config.eventWorldConfig.boosterCandyGeneratorSpeed);
+      data.name = Say(CopyEnum::GENERATOR_BOOSTER_SPEED_HEADER);
       break;
     case BoosterType::MultiplyCandyGeneratorCapacity:
       data = BoosterData(config.eventWorldConfig.boosterCandyGeneratorCapacity);
+      data.name = Say(CopyEnum::GENERATOR_BOOSTER_CAPACITY_HEADER);
       break;
     case BoosterType::StonePackMedium:
       data.name = config.elementPackConfigs.at(1).name;

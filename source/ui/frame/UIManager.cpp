@@ -258,12 +258,12 @@ void UIManager::UpdateCounterRowLoadingAt(int index, bool loading) {
   popupUpgradeCounterNew->UpdateCooldownAt(index, loading);
 }
 
-void UIManager::UpdateTrainLoading(const std::shared_ptr<Timer>& timer, bool transporting) {
-  popupUpgradeTransportNew->UpdateCooldown(timer, transporting);
+void UIManager::UpdateTrainLoading(const std::shared_ptr<Timer>& timer) {
+  popupUpgradeTransportNew->UpdateCooldown(timer);
 }
 
-void UIManager::UpdateRocketRowLoadingAt(int index, const std::shared_ptr<Timer>& timer, bool) {
-  if (index == popupUpgradeRocketNew->rocketIndex) popupUpgradeRocketNew->UpdateCooldown(timer, true);
+void UIManager::UpdateRocketRowLoadingAt(int index, const std::shared_ptr<Timer>& timer) {
+  if (index == popupUpgradeRocketNew->rocketIndex) popupUpgradeRocketNew->UpdateCooldown(timer);
 }
 
 // ---- heads-up display

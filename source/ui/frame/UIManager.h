@@ -89,10 +89,8 @@ public:
   void SlideToPanel(int index);  // 0 gates, 1 train, 2 rockets
   void CloseAllPanels();
   void UpdateCounterRowLoadingAt(int index, bool loading = true);
-  void UpdateTrainLoading(bool transporting = true) { UpdateTrainLoading(nullptr, transporting); }
-  void UpdateTrainLoading(const std::shared_ptr<Timer>& timer, bool transporting = true);
-  void UpdateRocketRowLoadingAt(int index, bool loading = true) { UpdateRocketRowLoadingAt(index, nullptr, loading); }
-  void UpdateRocketRowLoadingAt(int index, const std::shared_ptr<Timer>& timer, bool loading = true);
+  void UpdateTrainLoading(const std::shared_ptr<Timer>& timer = nullptr);  // without one the station's own
+  void UpdateRocketRowLoadingAt(int index, const std::shared_ptr<Timer>& timer = nullptr);
 
   // Heads-up display.
   void ShowCounterCheckInNotif(int index, bool show = true);

@@ -178,7 +178,7 @@ void HUD::RefreshFeature() {
   buttonAirportLevel->SetActive(systemComplete);
   if (systemComplete)
     buttonExplorationNotif->SetActive(game->explorationManager->HasFinishedExploration() &&
-                                      isOpen(Feature::Exploration));
+                                      isOpen(Feature::Exploration) && !game->IS_IN_EVENT_WORLD);
 
   ShowStones();
   ToggleResearchNotif();

@@ -121,6 +121,7 @@ private:
   // Packs on offer.
   void InitPacks();
   bool IsEventPackOffered() const;
+  bool ArePacksSold() const;
   void ShowIAPEventPackNotification(bool show);
   void HandleIAPPackNotification();
   void ButtonIAPPackPressed();
@@ -158,6 +159,7 @@ private:
   std::map<std::string, OverlayNotification*> boosterNotifs;        // by the booster's id, like them
   std::shared_ptr<Timer> readyElsewhere;                            // a build in another world
   Tween expeditionState;                                            // it is told when this ends
+  bool arePacksSentAway = false;                                    // by the player
   bool hasInit = false;
 
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,

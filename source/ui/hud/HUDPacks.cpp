@@ -33,6 +33,11 @@ bool HUD::IsEventPackOffered() const {
          game->tutorialManager->IsDone(TutorialEvent::EventResearch) && !game->IsPackSoldOut(IAPEventStarterPack1);
 }
 
+bool HUD::ArePacksSold() const {
+  return game->featureManager->IsFeatureUnlocked(Feature::Store) &&
+         game->featureManager->IsFeatureUnlocked(Feature::IapPack);
+}
+
 // True when it was not there before.
 static bool ShowPack(OverlayNotification& pack, bool show, const std::string& tag) {
   if (show == pack.IsNotificationShown()) return false;
@@ -43,6 +48,7 @@ static bool ShowPack(OverlayNotification& pack, bool show, const std::string& ta
 }
 
 void HUD::ShowIAPPackNotification(bool show) {
+  arePacksSentAway = !show;
   if (IsEventPackOffered()) {
     ShowIAPEventPackNotification(show);
     for (OverlayNotification* other : {iapPackNotification, iapPack2Notification, iapPackMarsNotification})
@@ -51,8 +57,7 @@ void HUD::ShowIAPPackNotification(bool show) {
   }
   iapPackEventNotification->ShowNotification(false);
   const StarterPackManager& packs = *game->packManager;
-  const bool isSelling = show && game->featureManager->IsFeatureUnlocked(Feature::Store) &&
-                         game->featureManager->IsFeatureUnlocked(Feature::IapPack);
+  const bool isSelling = show && ArePacksSold();
   const std::string& tag = Say(CopyEnum::PACK_EVENT_TAG);
   if (game->IsIn(World::Mars)) {
     iapPackNotification->ShowNotification(false);
@@ -78,15 +83,15 @@ void HUD::ShowIAPEventPackNotification(bool show) {
 
 // In another world; nothing comes back that the player has sent away.
 void HUD::HandleIAPPackNotification() {
-  const auto isShown = [](const OverlayNotification* pack) { return pack->IsNotificationShown(); };
-  const auto all = {iapPackNotification, iapPack2Notification, iapPackMarsNotification, iapPackEventNotification};
-  if (std::ranges::none_of(all, isShown)) return;
+  if (arePacksSentAway || !ArePacksSold()) return;
   const StarterPackManager& packs = *game->packManager;
-  const bool isEvent = IsEventPackOffered(), isEarth = !isEvent && game->IsIn(World::Earth);
-  const bool isLastCall = packs.ShouldOfferStarterPack2();
-  iapPackEventNotification->ShowNotification(isEvent);
-  iapPack2Notification->ShowNotification(isEarth && isLastCall);
-  iapPackNotification->ShowNotification(isEarth && !isLastCall && !game->IsPackSoldOut(IAPStarterPack));
+  const bool isEvent = IsEventPackOffered(), isLastCall = packs.ShouldOfferStarterPack2();
+  const bool isLastCallBought = game->IsPackSoldOut(IAPStarterPack2);
+  const bool isStarter =
+      !isEvent && game->IsIn(World::Earth) && !game->IsPackSoldOut(IAPStarterPack) && !isLastCallBought;
+  iapPackEventNotification->ShowNotification(isEvent && !isLastCallBought);
+  iapPack2Notification->ShowNotification(isStarter && isLastCall);
+  iapPackNotification->ShowNotification(isStarter && !isLastCall);
   iapPackMarsNotification->ShowNotification(!isEvent && game->IsIn(World::Mars) && packs.ShouldOfferMarsPack());
 }
 

@@ -1,6 +1,7 @@
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
@@ -21,8 +22,9 @@
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(InstantUpgradeInfoPopup, BaseUI, anim, popupRect, popupRoot, featureLockedLayout, featureUnlockedLayout, costText,
-     oreText, timeText, gemText, headerText, descText, lockedText, buttonClose, buttonAcceptOffer)
+BIND(InstantUpgradeInfoPopup, BaseUI, anim, popupRect, popupRoot, bubble, tail, featureLockedLayout,
+     featureUnlockedLayout, costText, oreText, timeText, gemText, headerText, descText, lockedText, buttonClose,
+     buttonAcceptOffer)
 OPERATIONS(InstantUpgradeInfoPopup, BaseUI, OnAnimIdle, OnAnimHide)
 
 static constexpr float AUTO_CLOSE_TIME = 3;  // s
@@ -51,14 +53,35 @@ void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& m
 
   isShow = isAnimating = true;
   object->MoveToFront();
-  const Widget& screen = *popupRoot->Around();
-  vec2 place = screen.FromScreen(at) - screen.Size() * popupRoot->GetPlace().at;
-  constexpr float kEdge = 30;  // its close button reaches over its own edge
-  const float room = std::max(0.f, (screen.Size().x - popupRoot->Size().x) / 2 - kEdge);
-  place.x = glm::clamp(place.x, -room, room);
-  popupRoot->SetPosition(place);
+  PlaceOver(at);
   anim->SetTrigger("in");
   ++GamePlayData(*game).user_ui_instantupg_popup;
+}
+
+// Over the button, or below it where the screen ends: the price in gems never comes under the finger.
+void InstantUpgradeInfoPopup::PlaceOver(vec2 at) {
+  constexpr float kEdge = 30;  // its close button reaches over its own edge
+  const Widget& screen = *popupRoot->Around();
+  vec2 place = screen.FromScreen(at) - screen.Size() * popupRoot->GetPlace().at;
+  const vec2 room = glm::max(vec2(0), screen.Size() / 2.f - kEdge);
+  const float side = std::max(0.f, room.x - popupRoot->Size().x / 2);
+  place.x = glm::clamp(place.x, -side, side);
+  popupRoot->SetPosition(place);
+
+  const float height = std::abs(bubble->Position().y) - popupRoot->Size().y / 2 + bubble->Size().y;
+  const bool isBelow = bubble->Position().y < 0, fitsAbove = place.y + height <= room.y;
+  if (isBelow == fitsAbove) TurnOver();
+}
+
+void InstantUpgradeInfoPopup::TurnOver() {
+  for (Widget* part : {popupRect, bubble, tail}) {
+    Place place = part->GetPlace();
+    place.at.y = 1 - place.at.y;
+    place.pivot.y = 1 - place.pivot.y;
+    place.xy.y = -place.xy.y;
+    part->SetPlace(place);
+  }
+  tail->SetScale(tail->Scale() * vec2(1, -1));
 }
 
 void InstantUpgradeInfoPopup::ShowCost() {

@@ -34,6 +34,8 @@ private:
   };
 
   void ShowCost();
+  void PlaceOver(vec2 at);
+  void TurnOver();
   void CheckTouches();
   void AcceptOffer();
   void OnAnimIdle() { isAnimating = false; }
@@ -48,6 +50,8 @@ private:
   Animator* anim = nullptr;
   Widget* popupRect = nullptr;
   Widget* popupRoot = nullptr;
+  Widget* bubble = nullptr;
+  Widget* tail = nullptr;
   Widget* featureLockedLayout = nullptr;
   Widget* featureUnlockedLayout = nullptr;
   Text* costText = nullptr;

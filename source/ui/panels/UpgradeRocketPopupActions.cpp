@@ -57,14 +57,12 @@ void UpgradeRocketPopupNew::OnClickSkipBuild(bool isPurchase) {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_popup_buy_rocketInstantFinish);
 }
 
-void UpgradeRocketPopupNew::OnClickInstall() { UpgradeStation(!Rocket().isActive, false); }
+void UpgradeRocketPopupNew::OnClickInstall() {
+  game->activityManager->isFreeMoney = false;
+  if (Rocket().buildState == BuildState::WaitingActivation) game->rocketStationManager->UpgradeStation(rocketIndex);
+}
 
-void UpgradeRocketPopupNew::UpgradeStation(bool isPurchase, bool upgraded) {
-  if (!upgraded) {
-    game->activityManager->isFreeMoney = false;
-    if (Rocket().buildState == BuildState::WaitingActivation) game->rocketStationManager->UpgradeStation(rocketIndex);
-    return;  // it calls back
-  }
+void UpgradeRocketPopupNew::UpgradeStation(bool isPurchase) {
   if (isPurchase)
     uiManager->menuHandler->Close();
   else

@@ -212,7 +212,8 @@ void UpgradeRocketPopupNew::RefreshPrices() {
 
   const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, port.CurrentAirportLevelData->level + 1));
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world,
+                                 port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
   requirementText->SetText(
       Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
@@ -294,7 +295,7 @@ void UpgradeRocketPopupNew::UpdateConstruction() {
   skipBuildPrice->SetText(TextUtil::Gem2Formatter(GemSkip::GetPrice(*game, timer)));
 }
 
-void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+void UpgradeRocketPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer) {
   if (!isShowing) return;
   using Phase = TripDisplay::Phase;
   const RocketItem& rocket = Rocket();

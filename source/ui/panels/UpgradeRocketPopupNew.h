@@ -32,9 +32,9 @@ public:
   void SetRocketItem(int index);  // nothing when there is no such rocket
   void RefreshAll();              // nothing while it is hidden
   void SetUpgradeButton(bool isPurchase);
-  void UpgradeStation(bool isPurchase, bool upgraded);  // the rocket has been opened or raised; else it is to be
+  void UpgradeStation(bool isPurchase);  // the rocket has been opened, or has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
-  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool launching);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
   int rocketIndex = 0;
 

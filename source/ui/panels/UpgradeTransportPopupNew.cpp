@@ -166,7 +166,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
           TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
   upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
                                  game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                                 game->airportLevelManager->CurrentAirportLevelData->level + 1));
+                                 game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
   priceBuyAutoText->SetText(
@@ -204,7 +204,7 @@ void UpgradeTransportPopupNew::SetUpgradeButton() {
   uiManager->hud->ShowSparePartTrainNotification(state == BuildState::WaitingActivation);
 }
 
-void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer, bool) {
+void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& timer) {
   if (!isShowing) return;
   using Phase = TripDisplay::Phase;
   const TransportStationItem& line = Line();
@@ -242,11 +242,11 @@ void UpgradeTransportPopupNew::OnClickSkipBuild() {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_popup_buy_trainInstantFinish);
 }
 
-void UpgradeTransportPopupNew::UpgradeStation(bool upgraded) {
-  if (!upgraded) {
-    if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
-    return;  // it calls back
-  }
+void UpgradeTransportPopupNew::OnClickInstall() {
+  if (Line().buildState == BuildState::WaitingActivation) game->transportStationManager->UpgradeStation();
+}
+
+void UpgradeTransportPopupNew::UpgradeStation() {
   const int level = Line().level;
   transportMilestoneUI->UpgradeMilestone(level,
                                          [this, level] { transportMilestoneUI->AnimateScrollToMilestone(level); });

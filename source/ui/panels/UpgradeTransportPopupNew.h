@@ -28,9 +28,9 @@ public:
 
   void RefreshAll();  // nothing while it is hidden
   void SetUpgradeButton();
-  void UpgradeStation(bool upgraded);  // the train has risen by a level; else it is to rise
+  void UpgradeStation();  // the train has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
-  void UpdateCooldown(const std::shared_ptr<Timer>& timer, bool transporting);
+  void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
 private:
   void OnFrame() override { UpdateBuildCountdownTimer(); }
@@ -46,7 +46,7 @@ private:
 
   void OnClickUpgradeButton();
   void OnClickSkipBuild();
-  void OnClickInstall() { UpgradeStation(false); }
+  void OnClickInstall();
   void OnClickBuyAuto();
   void OnClickDepart();
   void OnClickAssignStaff();
