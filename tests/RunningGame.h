@@ -6,6 +6,8 @@
 
 #include "ContentFolder.h"
 #include "Folder.h"
+#include "core/save/CloudSave.h"
+#include "core/save/CloudSaveDataSource.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
 #include "engine/app/Application.h"
@@ -59,6 +61,13 @@ struct RunningGame {
     app->engine.clock.Skip(int64_t(seconds * 1000));
     app->SetAway(false);
     Step();
+  }
+  void LoadFromCloud(const std::string& copy) {  // as the phone's account keeps it
+    const std::filesystem::path saves = folder.path / "services/cloud/saves";
+    std::filesystem::create_directories(saves);
+    std::ofstream(saves / "ZentaraData") << copy;
+    main->gameManager->cloudSave->DownloadCloudSave(CloudSaveDataSource::GooglePlay);
+    Play(0.1f);
   }
   void Click(const char* button) {
     dynamic_cast<Button&>(*Names::FindVisible(app->engine.Root(), button)).onClick();

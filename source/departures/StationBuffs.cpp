@@ -6,19 +6,19 @@
 #include "progression/modifiers/BuffManager.h"
 
 using Type = BuffManager::CalculateType;
-using Effect = Buff::Effect;
+using enum Buff::Effect;
 
 void StationBuffs::ClearTemporary() {
   for (Powers* powers : {&upgradePrice, &reduceTime, &multiplySpeed, &addCapacity, &multiplyCapacity}) powers->clear();
 }
 
-void StationBuffs::AddTemporary(const Buff& buff, Effect multipliesCapacity) {
+void StationBuffs::AddTemporary(const Buff& buff, Buff::Effect multipliesCapacity) {
   const float share = buff.power / 100;
   if (buff.effect == multipliesCapacity) multiplyCapacity.push_back(share);
-  if (buff.effect == Effect::MultiplySpeed) multiplySpeed.push_back(1 / buff.power);
-  if (buff.effect == Effect::ReduceUpgradePrice) upgradePrice.push_back(share);
-  if (buff.effect == Effect::AddPassenger) addCapacity.push_back(share);
-  if (buff.effect == Effect::ReduceProcessTime) reduceTime.push_back(share);
+  if (buff.effect == MultiplySpeed) multiplySpeed.push_back(1 / buff.power);
+  if (buff.effect == ReduceUpgradePrice) upgradePrice.push_back(share);
+  if (buff.effect == AddPassenger) addCapacity.push_back(share);
+  if (buff.effect == ReduceProcessTime) reduceTime.push_back(share);
 }
 
 void StationBuffs::ClearPermanent() {
@@ -26,9 +26,9 @@ void StationBuffs::ClearPermanent() {
 }
 
 void StationBuffs::AddPermanent(const Buff& buff) {
-  if (buff.effect == Effect::ReduceUpgradePrice) permanentReduceUpgradePrice *= (100 - buff.power) / 100;
-  if (buff.effect == Effect::ReduceProcessTime) permanentReduceProcessTime *= (100 - buff.power) / 100;
-  if (buff.effect == Effect::AddPassenger) permanentAddPassenger *= 1 + buff.power / 100;
+  if (buff.effect == ReduceUpgradePrice) permanentReduceUpgradePrice *= (100 - buff.power) / 100;
+  if (buff.effect == ReduceProcessTime) permanentReduceProcessTime *= (100 - buff.power) / 100;
+  if (buff.effect == AddPassenger) permanentAddPassenger *= 1 + buff.power / 100;
 }
 
 float StationBuffs::GetPriceFactor() const { return BuffManager::CalculateTempBuff(Type::Reduce, upgradePrice); }

@@ -55,11 +55,10 @@ void BaseTutorial::Explain(GameManager& game, const Target& inPanel, CopyEnum te
   game.uiManager->tutorialUI->HideHintArrow();
 }
 
-// On a taller screen the port is larger, as the same part of it fills the height.
+// On screens of all shapes the port has the same size in canvas units.
 void BaseTutorial::PointInPort(GameManager& game, const Target& target) {
-  constexpr float kUsualHeight = 1920;
-  const float scale = game.GetEngine().Screens().size.y / kUsualHeight;
-  PointInPanel(game, {target.size * scale, target.at * scale, target.arrow * scale});
+  const vec2 aside(game.camController->FromMiddle() / game.GetEngine().Screens().toScreen[0][0], 0);
+  PointInPanel(game, {target.size, target.at + aside, target.arrow + aside});
 }
 
 Routine BaseTutorial::Lead(GameManager& game, Errand errand) {

@@ -1,7 +1,6 @@
 #include "tutorial/Guide.h"
 
 #include "engine/motion/Animator.h"
-#include "engine/screen/Widget.h"
 #include "engine/tree/Binder.h"
 
-BIND(Guide, Component, anim, handPos)
+BIND(Guide, Component, anim)

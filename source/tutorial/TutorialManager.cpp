@@ -5,13 +5,13 @@
 #include "core/data/DBManager.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "engine/base/Enum.h"
 #include "engine/tree/Engine.h"
-#include "framework/platform/NativeWrapper.h"
 #include "ground/camera/CameraController.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/store/PopupStore.h"
@@ -30,9 +30,6 @@ void TutorialManager::Init() {
   InitTutorialDatas();
   running = false;
   if (game->dbManager->GetDBConfigValue(DBConfigType::SkipTutorial)) SkipAllTutorial();
-  const bool cloudIsOffered =
-      game->main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn() && game->userData->isFirstLoadGooglePlay;
-  isInit = !cloudIsOffered;
 }
 
 // Nothing else would free the player from a step that was stopped.
@@ -87,7 +84,7 @@ void TutorialManager::Save() { game->featureManager->CheckUnlock(); }
 // ---- one step after another
 
 void TutorialManager::DoUpdate(float) {
-  if (!isInit || android_isHoldTutorial || running || game->camController->isAnimating) return;
+  if (!game->cloudSave->MayGuide() || running || game->camController->isAnimating) return;
   for (size_t i = 0; i < kSteps; ++i) {
     const auto step = TutorialEvent(i);
     if (IsDone(step) || !tutorials[i]->Fulfilled(*game)) continue;
@@ -128,7 +125,7 @@ Routine TutorialManager::FinishTutorial(TutorialEvent step) {
   Track(step);
   running = false;
   Save();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void TutorialManager::MarkFinish(TutorialEvent step) {

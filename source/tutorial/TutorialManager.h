@@ -33,8 +33,6 @@ public:
   void SetBegun(TutorialEvent step);
   bool IsRunning(TutorialEvent step) const { return running && currTutorial == step; }
 
-  bool isInit = false;                                // steps may begin
-  bool android_isHoldTutorial = false;                // while the player decides about a copy from the cloud
   bool running = false;                               // a step, or another scripted scene
   TutorialEvent currTutorial = TutorialEvent::Intro;  // the step that was begun last
 

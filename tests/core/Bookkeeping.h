@@ -5,6 +5,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -56,6 +57,7 @@ struct Bookkeeping {
     Make(game->gemOfferManager);
     Make(game->missionManager);
     Make(game->tutorialManager);
+    Make(game->cloudSave);
     KVX.Config = &config;
     KVX.Tracking = &tracking;
     audio.Init(*game);

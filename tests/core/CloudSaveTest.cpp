@@ -1,17 +1,27 @@
+#include <sstream>
+
 #include "core/GrownPort.h"
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
+#include "core/save/GetCloudPreviewDataSource.h"
+#include "core/startup/GameSupport.h"
 #include "core/time/TimeManager.h"
 #include "core/worlds/WorldSwitch.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
 #include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
+#include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/local/LocalAnalytics.h"
+#include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
-#include "tutorial/TutorialEvent.h"
+#include "services/local/LocalPhone.h"
+#include "services/social/FBHandler.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -31,7 +41,7 @@ CloudSaveData Copy() {
 }
 
 void Load(RunningGame& run, const CloudSaveData& copy) {
-  run.main->gameManager->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  run.LoadFromCloud(ToJson(copy));
   EXPECT_TRUE(run.PlayUntil([&] { return !run.main->gameManager->isChangingWorld; }));
   run.Play(5);
   run.Click("popupConfirm/buttonConfirm");
@@ -73,7 +83,7 @@ TEST_F(CloudLoad, OutOfTheEventWorldPaysSinceTheCopyWasPlayed) {
   saved.worldData[0]->lastClaimedTime = 0;
   game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
-  game->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  run.LoadFromCloud(ToJson(copy));
   EXPECT_TRUE(Arrives());
   const double earned = game->userData->gameplayData->currentMoney - saved.currentMoney;
   EXPECT_NEAR(earned / saved.worldData[0]->moneyPerSec, 610, 10);
@@ -95,7 +105,7 @@ TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
   player->worldData[1]->firstTimeOpen = false;
   game->worldSwitch->SwitchWorld(1);
   run.Play(0.1f);
-  game->OnDownloadCloudSaveFinished(true, ToJson(copy));
+  run.LoadFromCloud(ToJson(copy));
   EXPECT_TRUE(run.PlayUntil([this] { return IsVisible("popupConfirm"); }));
   EXPECT_EQ(game->userData->gameplayData->currentWorld, 0);
   EXPECT_EQ(game->userData->gameplayData->worldData[0]->moneyPerSec, perSecond);
@@ -154,7 +164,7 @@ TEST(CloudSave, SparesACopyThatALaterStartCannotLookAtUntilItCan) {
   run.StartSettled();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
-  run.main->gameManager->AutoSaveCloud();
+  run.main->gameManager->cloudSave->AutoSaveCloud();
   run.Play(1);
   EXPECT_EQ(run.Copy(), "{}");
 
@@ -186,7 +196,7 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
     if (Names::FindVisible(run.app->engine.Root(), "popupConfirm")) run.Click("popupConfirm/buttonConfirm");
     run.Play(3);
     EXPECT_TRUE(run.main->gameManager->IS_ON_TUTORIAL());  // the player goes on
-    run.main->gameManager->AutoSaveCloud();
+    run.main->gameManager->cloudSave->AutoSaveCloud();
     run.Play(1);
     EXPECT_EQ(run.Copy(), each.copy);
     EXPECT_TRUE(run.main->userData->isFirstLoadGooglePlay);  // the next start asks again
@@ -214,10 +224,217 @@ TEST(CloudSave, OutlivesAKillWhileItIsFetched) {
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
   File::Write(run.saves / "ZentaraData", "of another device");
-  run.main->gameManager->DownloadCloudSave(CloudSaveDataSource::GooglePlay);
+  run.main->gameManager->cloudSave->DownloadCloudSave(CloudSaveDataSource::GooglePlay);
   run.Start();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
   EXPECT_TRUE(run.IsOffered());
   EXPECT_EQ(run.Copy(), "of another device");
+}
+
+namespace {
+// Both accounts of a player: Sam's at the social network, and the phone's. They answer when the test does.
+struct TwoAccounts : RunningGame {
+  using enum CloudSaveDataSource;
+  struct Phone : LocalPhone {
+    using LocalPhone::LocalPhone;
+    void WriteCloudSave(const std::string&, const std::string&) override { isWritten = true; }
+    void LoadCloudSave(const std::string&) override {}
+    bool isWritten = false;
+  };
+  struct Network : LocalBackend {
+    using LocalBackend::LocalBackend;
+    using OnText = Callback<bool, const std::string&>;
+    void WriteFile(const std::string&, const std::string&, const std::string&, Callback<bool>) override {
+      isWritten = true;
+    }
+    void ReadRecord(const std::string&, const std::string&, OnText onEnd) override { onPreview = onEnd; }
+    void ReadFile(const std::string&, const std::string&, OnText onEnd) override { onCopy = onEnd; }
+    bool isWritten = false;
+    OnText onPreview, onCopy;
+  };
+
+  explicit TwoAccounts(bool hasChosen, int guideFlags = 1) {
+    app.reset();
+    File::Write(folder.path / "services/profile.json", R"({"name":"Sam","isLoggedIn":true})");
+    const auto player = ::Copy().userData;
+    UserData& played = *player;
+    played.lastVersion = "1.4.0";
+    played.isFirstLoadGooglePlay = !hasChosen;
+    for (TutorialData& step : played.gameplayData->tutorialDatas) step.flags = guideFlags;
+    File::Write(folder.path / "save.json", R"({"settledSocialAccount":")" + std::string(hasChosen ? kSam : "") +
+                                               R"(","userData":)" + ToJson(played) + "}");
+    Start();
+    LocalHome& home = *app->engine.Root().GetAll<LocalHome>().at(0);
+    phone.emplace(home);
+    network.emplace(home);
+    analytics.emplace(home);
+    backend.emplace(*network, *analytics);
+    KVX.Native = &*phone;
+    KVX.Firebase = &*backend;
+    EXPECT_TRUE(IsReady());
+    game = main->gameManager;
+    Play(0.1f);
+  }
+  ~TwoAccounts() { app.reset(); }  // before its services
+
+  bool IsVisible(const char* name) { return Names::FindVisible(app->engine.Root(), name); }
+  std::string Shown(const char* text) {
+    return dynamic_cast<Text&>(*Names::FindVisible(app->engine.Root(), text)).PlainText();
+  }
+
+  void Tell(CloudSaveDataSource source, bool success, const std::string& text, bool isCopy) {
+    using enum GoogleCloudSaveResponseType;
+    if (source == FB) return (isCopy ? network->onCopy : network->onPreview)(success, text);
+    const auto type = !success ? DownloadFailOpeningSnapshot : text.empty() ? DownloadFailNoData : DownloadSuccess;
+    main->OnGoogleCloudSaveFinished(ToJson(GoogleCloudSaveResponse{type, text}));
+  }
+  void Choose(const char* button) {
+    Click(button);
+    Click("popupConfirm/buttonConfirm");
+  }
+  // One word after the other: what the account answers, and what the player does.
+  void Play(CloudSaveDataSource source, const std::string& story) {
+    std::istringstream words(story);
+    for (std::string word; words >> word; Play(0.1f))
+      if (word == "nothing")
+        Tell(source, true, "", false);
+      else if (word == "game")
+        Tell(source, true, R"({"version":"1.4.0","currentGem":5})", false);
+      else if (word == "newer")
+        Tell(source, true, R"({"version":"1.10.0"})", false);
+      else if (word == "garbage")
+        Tell(source, true, "<html>", false);
+      else if (word == "failure")
+        Tell(source, false, "", false);
+      else if (word == "copy")
+        Tell(source, true, ToJson(::Copy()), true);
+      else if (word == "damaged")
+        Tell(source, true, R"({"userData":{"gameplayDa)", true);
+      else if (word == "silence")
+        Play(31);
+      else if (word == "refuse")
+        Choose("popupCloudLoadDataOffer/buttonClose");
+      else if (word == "accept")
+        Choose("popupCloudLoadDataOffer/buttonProceed");
+      else if (word == "ok") {
+        EXPECT_TRUE(PlayUntil([this] { return !game->isChangingWorld && IsVisible("popupConfirm"); }));
+        Play(3);
+        Click("popupConfirm/buttonConfirm");
+      }
+    EXPECT_FALSE(game->isChangingWorld);
+  }
+  using RunningGame::Play;
+
+  std::string Allowed(CloudSaveDataSource source) {
+    phone->isWritten = network->isWritten = false;
+    game->cloudSave->AutoSaveCloud();
+    std::string allowed;
+    if (source == FB ? network->isWritten : phone->isWritten) allowed += "copy ";
+    if (game->cloudSave->MayPay()) allowed += "goods ";
+    if (game->cloudSave->MayGuide()) allowed += "guide ";
+    if (!IsVisible("popupLoading")) allowed += "touch ";
+    const bool isSettled =
+        source == FB ? KVX.Save->GetString("settledSocialAccount") == kSam : !main->userData->isFirstLoadGooglePlay;
+    return allowed + (isSettled ? "settled" : "");
+  }
+
+  static constexpr char kSam[] = "3730706168";  // his id
+  std::optional<Phone> phone;
+  std::optional<Network> network;
+  std::optional<LocalAnalytics> analytics;
+  std::optional<FirebaseManager> backend;
+  GameManager* game = nullptr;
+};
+}  // namespace
+
+TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
+  const char kAll[] = "copy goods guide touch settled", kOffered[] = "touch ", kSpared[] = "goods guide touch ",
+             kSparedAgain[] = "goods guide touch settled";
+  const struct {
+    bool hasChosen;
+    const char *story, *allowed;
+  } cases[] = {
+      {true, "", "touch settled"},
+      {true, "game", kAll},
+      {true, "nothing", kAll},
+      {true, "garbage", kOffered},
+      {true, "failure", kSparedAgain},
+      {true, "newer ok", kSparedAgain},
+      {false, "nothing", kAll},
+      {false, "game", kOffered},
+      {false, "game refuse", kAll},
+      {false, "game accept", ""},
+      {false, "game accept copy ok", kAll},
+      {false, "game accept damaged", kSpared},
+      // never
+      {true, "silence", kSparedAgain},
+      {false, "silence", kSpared},
+      {false, "game accept silence", kSpared},
+      // late
+      {false, "silence nothing", kSpared},
+      {false, "game accept silence copy", kSpared},
+      // twice
+      {false, "game nothing", kOffered},
+      {true, "game newer", kAll},
+      {false, "game refuse copy", kAll},
+      {false, "game accept copy copy ok copy", kAll},
+  };
+  for (auto& each : cases)
+    for (const auto source : {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay}) {
+      SCOPED_TRACE(each.story + std::string(source == CloudSaveDataSource::FB ? " of Sam" : " of the phone"));
+      TwoAccounts run(each.hasChosen);
+      run.Play(source == CloudSaveDataSource::FB ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB,
+               "nothing");
+      run.Play(source, each.story);
+      EXPECT_EQ(run.Allowed(source), each.allowed);
+    }
+}
+
+TEST(CloudAccounts, AreOfferedOneAfterTheOther) {
+  using enum CloudSaveDataSource;
+  for (const auto first : {FB, GooglePlay}) {
+    TwoAccounts run(false);
+    EXPECT_TRUE(run.IsVisible("popupLoading"));  // a new player of the phone's account cannot begin
+    run.Play(first, "game");
+    run.Play(first == FB ? GooglePlay : FB, "game");
+    EXPECT_FALSE(run.IsVisible("popupLoading"));
+    EXPECT_EQ(run.Shown("currGemText"), "77");
+    run.Play(first, "accept copy ok");
+    EXPECT_EQ(run.Allowed(first), "copy touch settled");
+    EXPECT_TRUE(run.IsVisible("popupCloudLoadDataOffer"));
+    run.Play(first, "refuse");
+    EXPECT_FALSE(run.IsVisible("popupCloudLoadDataOffer"));
+    for (const auto source : {FB, GooglePlay}) EXPECT_EQ(run.Allowed(source), "copy goods guide touch settled");
+  }
+}
+
+// Each would cover the other's buttons.
+TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(true, 0);
+  EXPECT_FALSE(run.game->IS_ON_TUTORIAL());
+  run.Play(FB, "silence");
+  run.Play(GooglePlay, "silence");
+  EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
+  run.game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
+  run.Play(FB, "garbage");
+  EXPECT_FALSE(run.IsVisible("popupCloudLoadDataOffer"));
+  run.game->tutorialManager->StopCoroutine();
+  run.game->tutorialManager->Reset();
+  run.Play(1);
+  EXPECT_TRUE(run.IsVisible("popupCloudLoadDataOffer"));
+  EXPECT_FALSE(run.game->IS_ON_TUTORIAL());
+  run.Play(FB, "refuse");
+  run.Play(1);
+  EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
+}
+
+TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(false);
+  run.Play(GooglePlay, "nothing");
+  run.main->gameSupport->fbHandler->profile.userID = "4711";
+  run.Play(FB, "nothing");
+  EXPECT_EQ(run.Allowed(FB), "touch ");
 }

@@ -41,7 +41,9 @@ bool IsVisible(RunningGame& game, const char* name) {
 
 // Whatever goes wrong, the player can try again, and only what is missing comes.
 TEST(LoadingPanel, OffersAnotherTryUntilAllContentIsThere) {
+  const std::string bottomless = R"({"assets": )" + std::string(100'000, '[') + std::string(100'000, ']') + "}";
   const std::pair<const char*, const char*> kFaults[] = {
+      {"onlineAssets.txt", bottomless.c_str()},
       {"onlineAssets.txt", "<html>Please log in to this network</html>"},
       {"onlineAssets.txt", R"({"assets": [{"assetName": "../save.json", "manifestName": "m", "assetCRC": ""}]})"},
       {"db1", "cut"},
@@ -134,10 +136,86 @@ TEST(LoadingPanel, FetchesABundleWithBrokenTablesAgain) {
   EXPECT_EQ(File::Read(bundles / "db0"), sound);
 }
 
+namespace {
+// A copy of the content, to be changed.
+struct OwnContent {
+  const Folder folder{PackagedContent() / "../online"};
+  const std::string address = "file://" + folder.path.string();
+  const std::filesystem::path version =
+      std::filesystem::directory_iterator(folder.path / "zentara/bundle/android/live")->path();
+  std::string list = *File::Read(version / "onlineAssets.txt");
+
+  OwnContent() { Publish(list.substr(0, list.find("\"url\"")) + "\"url\": \"file://" + version.string() + "/\"}"); }
+  void Publish(const std::string& newList) { File::Write(version / "onlineAssets.txt", list = newList); }
+  void Change(const std::string& bundle, const char* file, const std::string& bytes) {
+    const std::string was = File::Checksum(*File::Read(version / bundle));
+    zip_t* zip = zip_open((version / bundle).c_str(), 0, nullptr);
+    zip_file_add(zip, file, zip_source_buffer(zip, bytes.data(), bytes.size(), 0), ZIP_FL_OVERWRITE);
+    zip_close(zip);
+    Publish(std::regex_replace(list, std::regex(was), File::Checksum(*File::Read(version / bundle))));
+  }
+};
+}  // namespace
+
+TEST(LoadingPanel, RefusesBundlesThatBreakALimit) {
+  const std::tuple<const char*, const char*, std::string> kFaults[] = {
+      {"atlas1", "PopupVIP1/index.txt", "cloud 1 1 0 0 0 0 2000000000\n"},
+      {"model1", "Car001.mesh", "no model"},
+  };
+  for (auto& [bundle, file, bytes] : kFaults) {
+    OwnContent content;
+    const std::string sound = *File::Read(content.version / bundle), list = content.list;
+    content.Change(bundle, file, bytes);
+    RunningGame game("{}", ivec2(0), content.address);
+    ASSERT_TRUE(game.PlayUntil([&] { return IsVisible(game, "popupFailDownloadBundle"); })) << bundle;
+    File::Write(content.version / bundle, sound);
+    content.Publish(list);
+    game.Click("retryButton");
+    EXPECT_TRUE(game.IsReady()) << bundle;
+  }
+}
+
+TEST(LoadingPanel, KeepsOnlyWhatTheGameKnows) {
+  OwnContent content;
+  content.Publish(std::regex_replace(content.list, std::regex(R"("assets": \[)"),
+                                     R"($&{"assetName":"more","manifestName":"more.manifest","assetCRC":""},)"));
+  File::Write(content.version / "more", "of what nobody wants");
+  RunningGame game("{}", ivec2(0), content.address);
+  ASSERT_TRUE(game.IsReady());
+  game.app.reset();
+  const auto bundles = game.folder.path / "Bundle";
+  const auto count = [&] { return std::distance(std::filesystem::directory_iterator(bundles), {}); };
+  const auto known = count();
+  EXPECT_FALSE(exists(bundles / "more"));
+  File::Write(bundles / "more", "of an older version");
+  File::Write(bundles / "db0.7.part", "");
+  game.Start(ivec2(0), content.address);
+  ASSERT_TRUE(game.IsReady());
+  EXPECT_EQ(count(), known);
+
+  game.app.reset();
+  const Folder home;  // a folder that somebody sends leads there
+  File::Write(home.path / "letter", "");
+  remove_all(bundles);
+  create_directory_symlink(home.path, bundles);
+  game.Start(ivec2(0), content.address);
+  EXPECT_TRUE(game.IsReady());
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(home.path), {}), 1);
+}
+
+TEST(LoadingPanel, TakesItsListFromTheContentAlone) {
+  const OwnContent content;
+  File::Write(content.version / "../list.txt", R"({"assets": [], "forceUpdate": true, "url": ""})");
+  for (const char* name : {"../list.txt", "%2e%2e%2flist.txt"}) {
+    RunningGame game(R"({"variables": {"matrixTreatment": ")" + std::string(name) + "\"}}", ivec2(0), content.address);
+    EXPECT_TRUE(game.IsReady()) << name;
+  }
+}
+
 // The worlds that are played in keep their tables.
 TEST(LoadingPanel, FetchesTheNextEventIntoAGameThatStaysOpen) {
-  const Folder content(PackagedContent() / "../online");
-  RunningGame run("{}", ivec2(0), "file://" + content.path.string());
+  OwnContent content;
+  RunningGame run("{}", ivec2(0), content.address);
   ASSERT_TRUE(run.IsReady());
   GameManager& game = *run.main->gameManager;
   game.eventWorldManager->FinishEvent();
@@ -145,17 +223,8 @@ TEST(LoadingPanel, FetchesTheNextEventIntoAGameThatStaysOpen) {
   next.eventID = "the next";
   const auto gates = game.dbManager->GetCounterDB();
 
-  const auto version = std::filesystem::directory_iterator(content.path / "zentara/bundle/android/live")->path();
   const auto publish = [&](const std::string& prizes) {
-    const std::string list = *File::Read(version / "onlineAssets.txt");
-    const std::string was = File::Checksum(*File::Read(version / "dbevent"));
-    zip_t* zip = zip_open((version / "dbevent").c_str(), 0, nullptr);
-    zip_file_add(zip, "EventReward.tsv", zip_source_buffer(zip, prizes.data(), prizes.size(), 0), ZIP_FL_OVERWRITE);
-    zip_close(zip);
-    const std::string is = File::Checksum(*File::Read(version / "dbevent"));
-    File::Write(version / "onlineAssets.txt",
-                std::regex_replace(list.substr(0, list.find("\"url\"")), std::regex(was), is) + "\"url\": \"file://" +
-                    version.string() + "/\"}");
+    content.Change("dbevent", "EventReward.tsv", prizes);
     game.eventWorldManager->BeginNext(next);
     run.Play(3);
   };

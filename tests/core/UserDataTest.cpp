@@ -7,7 +7,7 @@
 #include "framework/boot/KVX.h"
 #include "framework/save/SaveDataManager.h"
 
-// A save with one of everything. Enumerations are 1.
+// A save with one of everything. Enumerations are 1, unless the hall is complete.
 static const char* kSave = R"({
  "updateUser":true,"lastVersion":"1.4.0","adsRemoved":true,
  "referralData":{"userId":"u","referralIds":"r","links":["l"]},"sessionTime":272,
@@ -90,7 +90,7 @@ static const char* kSave = R"({
   },
   "worldData":[
    {
-    "id":2,"worldName":"Event",
+    "id":2,"worldName":"Earth",
     "counters":[
      {
       "passengerTime":3,"capacity":4,"processTime":5,"ticketPrice":6.5,"upgradePrice":7.5,"managerPrice":8.5,
@@ -134,7 +134,7 @@ static const char* kSave = R"({
     },
     "counterStationProgress":{
      "isBigCounterStation":true,"bigStationTimer":{"start":94,"duration":95,"remaining":96},
-     "bigStationBuildState":1
+     "bigStationBuildState":0
     },
     "earningMultiplierProgress":{"useGems":true,"multiplierTimer":{"start":98,"duration":99,"remaining":100}},
     "airportLevelData":{"level":101,"isFirstStationMaxed":true},"moneyPerSec":102.5,"lastClaimedTime":103,
@@ -214,13 +214,14 @@ TEST(UserData, OnlyAnUpdateStartsTheProgressAnew) {
   KVX = {};
 }
 
-TEST(UserData, IsMendedBeforeAnybodyReadsIt) {
+TEST(UserData, IsMendedAsItIsRead) {
   for (const char* world : {"2", "3", "-1"}) {
     auto player = *FromJson<PlayerData>(std::string(R"({"currentWorld":)") + world + R"(,"worldData":[
       {"worldName":"Earth","airportLevelData":{"level":0},
-       "counterStationProgress":{"isBigCounterStation":true,"bigStationBuildState":2},"counters":[{"buildState":3}]},
+       "counterStationProgress":{"isBigCounterStation":true,"bigStationBuildState":2},
+       "counters":[{"buildState":3,"buildTimer":{"start":-1e300,"duration":1e300}}],
+       "eventData":{"candyGeneratorData":{"level":-1}}},
       {"worldName":"The Event"},{"worldName":"Halloween"},{"worldName":"Moon"}]})");
-    player.Mend();
     EXPECT_EQ(player.currentWorld, 0);
     ASSERT_EQ(player.worldData.size(), 3);
     EXPECT_EQ(player.GetWorldData(99), player.worldData[2].get());
@@ -228,5 +229,8 @@ TEST(UserData, IsMendedBeforeAnybodyReadsIt) {
     EXPECT_EQ(earth.airportLevelData->level, 1);
     EXPECT_EQ(earth.counterStationProgress->bigStationBuildState, BuildState::None);
     EXPECT_EQ(earth.counters[0]->buildState, BuildState::None);
+    EXPECT_EQ(earth.counters[0]->buildTimer->Finish(), 0);
+    EXPECT_LT(earth.counters[0]->buildTimer->duration, INT64_MAX / 1'000'000);  // in ns, too
+    EXPECT_EQ(earth.eventData->candyGeneratorData->level, 1);
   }
 }

@@ -6,8 +6,11 @@
 #include "PlayedGame.h"
 #include "core/save/PlayerData.h"
 #include "core/save/PlayerWorldData.h"
+#include "core/time/TimeManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationManager.h"
+#include "progression/modifiers/BuffManager.h"
+#include "progression/offers/GoldenPassManager.h"
 #include "tutorial/TutorialManager.h"
 
 // Fifteen people with a ticket of ten dollars each wait for a train that holds ten. Nobody else comes.
@@ -69,6 +72,41 @@ TEST_P(Trips, PayOnceForEverybodyThoughTheGameDiesInEachPhase) {
   const size_t phases = GetParam() ? 4 : 5;  // who needs no taps never stands by
   EXPECT_EQ(train.size(), phases);
   EXPECT_EQ(rocket.size(), phases);
+}
+
+TEST_P(Trips, TellWhenTheNextTrainComesWhileTheOperatorHurries) {
+  const TransportStationManager& line = *port->game->transportStationManager;
+  port->game->buffManager->AddTemporaryBuff(
+      "operator", {Buff::Effect::ReduceProcessTime, Buff::Scope::All, 40, Buff::Target::Train, 0},
+      std::make_shared<Timer>(600'000, *port->game->timeManager), {}, false);
+  ASSERT_TRUE(port->PlayUntil([&] {
+    port->game->transportStationManager->LoadPassenger();
+    return Train().state == TrainState::Transporting;
+  }));
+  const int told = std::stoi(line.GetRemainingTime(false));  // s
+  int seconds = 0;
+  while (Train().state != TrainState::Standby && Train().state != TrainState::Loading) port->Play(1), ++seconds;
+  EXPECT_NEAR(seconds, told, 1);
+}
+
+TEST(GoldenTicket, BelongsToTheRocketThatTookIt) {
+  PlayedGame port;
+  RocketStationManager& rockets = *port.game->rocketStationManager;
+  RocketItem &first = rockets.GetRocket(0), &second = rockets.GetRocket(1);
+  first.state = second.state = RocketItemState::Standby;
+  rockets.rocketStation->passengerInStation = 30;
+  rockets.LoadPassenger(0);
+  port.Play(1);
+  port.player->currentGems = 1000;
+  port.game->goldenPassManager->DebugShowTicket(GoldenPassTarget::Rocket);
+  port.game->goldenPassManager->PayGem();
+  rockets.LoadPassenger(1);
+  EXPECT_EQ(rockets.GetPassengerInStation(), 0);
+  ASSERT_TRUE(port.PlayUntil([&] { return first.state == RocketItemState::Transporting; }));
+  EXPECT_EQ(second.state, RocketItemState::Loading);
+  EXPECT_TRUE(second.didUseGoldenTicket);
+  ASSERT_TRUE(port.PlayUntil([&] { return second.state == RocketItemState::Transporting; }));
+  EXPECT_FALSE(second.didUseGoldenTicket);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Trips, testing::Values(false, true),

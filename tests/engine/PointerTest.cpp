@@ -7,7 +7,9 @@
 #include "engine/scene/TapBox.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
+#include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
 
 namespace {
@@ -124,6 +126,41 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsHitsNothingNew) {
   for (int hasty = 0; hasty < 10; ++hasty) EXPECT_EQ(ClicksAfter({{512, 500}}), 0);
   for (int i = 0; i < 15; ++i) Step();
   EXPECT_EQ(ClicksAfter({{512, 500}}), 1);
+}
+
+TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
+  Widget& window = Put(screen, {500, 500}, {800, 800});
+  Button& button = PutButton(window, {400, 400});
+  Text& price = Put<Text>(button, {100, 50}, {100, 50});
+  button.AddComponent<Careful>();
+  Widget& question = Put(screen, {540, 1500}, {100, 100});
+  question.cover = 0.6f;
+  question.SetActive(false);
+
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"has come", [] {}},
+      {"was tapped",
+       [&] {
+         Drag({{500, 500}});
+       }},
+      {"has moved",
+       [&] {
+         window.SetPosition({500, 540});
+       }},
+      {"was pale", [&] { window.SetAlpha(0.5f), Step(), window.SetAlpha(1); }},
+      {"costs more", [&] { price.SetText("650"); }},
+      {"was covered", [&] { question.SetActive(true), Step(), question.SetActive(false); }},
+  };
+  for (auto& [what, change] : changes) {
+    change();
+    for (int tap = 0; tap < 2; ++tap) {
+      EXPECT_EQ(ClicksAfter({{500, 500}}), 0) << what;
+      for (int i = 0; i < 14; ++i) Step();
+    }
+    for (int i = 0; i < 10; ++i) Step(), button.SetScale(vec2(i % 2 ? 1 : 1.05f));  // bounces where it stands
+    EXPECT_EQ(ClicksAfter({{500, 500}}), 1) << what;
+    for (int i = 0; i < 40; ++i) Step();
+  }
 }
 
 TEST_F(PointerTest, ButtonThatRepeatsClicksAtOnceAndWhileItIsHeld) {

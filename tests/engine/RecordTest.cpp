@@ -74,6 +74,9 @@ TEST(Record, ReadsWhatItCanAndKeepsDefaultsForTheRest) {
   EXPECT_EQ(FromJson<SavedGate>(R"({"kind":0})")->kind, Kind::Small);
   EXPECT_EQ(FromJson<SavedGate>(R"({"kind":3})")->kind, Kind::Large);
   for (auto* broken : {"", "[]", "{\"open\":", "null"}) EXPECT_FALSE(FromJson<SavedPort>(broken));
+  for (auto* none : {"\"nan\"", "\"inf\"", "[1]"})
+    EXPECT_EQ(ReadPort(R"({"money":)" + std::string(none) + "}").money, 0);
+  EXPECT_EQ(ReadPort(R"({"speed":-1e300})").speed, std::numeric_limits<float>::lowest());
 }
 
 TEST(Record, ACloneSharesNothing) {
@@ -84,6 +87,18 @@ TEST(Record, ACloneSharesNothing) {
   copy.gates[0].timer->start = 9;
   EXPECT_EQ(port.gates[0].timer->start, 5);
   EXPECT_NE(copy, port);
+}
+
+TEST(Json, TakesATextWithoutABottomForDamaged) {
+  const auto nested = [](size_t depth) {
+    return R"({"open":false,"new":)" + std::string(depth, '[') + std::string(depth, ']') + "}";
+  };
+  EXPECT_FALSE(ReadPort(nested(20)).open);
+  for (size_t depth : {1000, 100'000}) {
+    EXPECT_FALSE(FromJson<SavedPort>(nested(depth)));
+    EXPECT_FALSE(Json::Members(nested(depth)));
+    EXPECT_FALSE(Json::At(nested(depth), "new"));
+  }
 }
 
 TEST(Json, FindsValuesByTheirPath) {

@@ -26,6 +26,12 @@ public:
     window->SetActive(false);
     Add<Button>("close", -1, *window, {400, 400}).onClick.Add([this] { window->SetActive(false); });
     Add<Text>("label", -1, *window, {400, 200}).SetText("<color=#FF0000>12</color> \"gems\"");
+    for (const char* color : {"red", "blue"}) {  // no fields, but they have a name
+      auto pen = std::make_unique<Text>();
+      pen->name = "pens";
+      pen->SetText(color);
+      window->Add(std::move(pen));
+    }
 
     Widget& list = Add<Scroll>("list", -1, *object, {900, 1500});
     Widget& rows = Add<Widget>("rows", -1, list, {100, -300});
@@ -102,6 +108,8 @@ TEST(Script, AsksForValues) {
       {"enabled cells[2]  =  true", ""},
       {"enabled cells#1 = true", ""},
       {"text label = \"12 \\\"gems\\\"\"", ""},
+      {"text pens[1] = \"blue\"", ""},
+      {"visible pens[2]", "pens[2] is unknown"},
       {"text label ~ \"gems\"", ""},
       {"text label !~ \"gold\"", ""},
       {"text label = 12", "found \"12 \\\"gems\\\"\""},

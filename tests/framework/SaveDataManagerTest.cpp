@@ -25,7 +25,9 @@ struct SaveStore : testing::Test {
     use(save);
     return save.WhatWasFound();
   }
-  void Damage(const char* file) { std::ofstream(folder.path / file) << "{\"userData\": {\"mon"; }
+  void Damage(const char* file, const std::string& text = "{\"userData\": {\"mon") {
+    std::ofstream(folder.path / file) << text;
+  }
 };
 using Found = SaveDataManager::Found;
 }  // namespace
@@ -66,6 +68,8 @@ TEST_F(SaveStore, FallsBackToTheVersionBefore) {
             }));
   Damage("save.json");
   EXPECT_EQ(Found::VersionBefore, Reopen([&](SaveDataManager& save) { EXPECT_EQ(gems(save), 1); }));
+  Damage("save.json", "{\"userData\":" + std::string(100'000, '[') + std::string(100'000, ']') + "}");
+  EXPECT_EQ(Found::VersionBefore, Reopen([&](SaveDataManager& save) { EXPECT_EQ(gems(save), 1); }));
   // Killed again before anything new is written, then between the two renames of a write.
   EXPECT_EQ(Found::Newest, Reopen([&](SaveDataManager& save) {
               EXPECT_EQ(gems(save), 1);
@@ -82,6 +86,42 @@ TEST_F(SaveStore, FallsBackToTheVersionBefore) {
 TEST_F(SaveStore, BelongsToOneCopyOfTheGame) {
   Reopen([&](SaveDataManager&) { EXPECT_FALSE(SaveDataManager().Open(folder.path)); });
   Reopen([](SaveDataManager&) {});
+}
+
+TEST_F(SaveStore, FollowsNoLinkThatSomebodyHasSent) {
+  const Folder home;
+  const auto file = home.path / ".profile";
+  std::ofstream(file) << "the player's own";
+  for (const char* name : {"save.json.new", "save.json", "save.before.json"}) create_symlink(file, folder.path / name);
+  create_symlink(home.path / ".hushlogin", folder.path / "save.lock");
+  Reopen([](SaveDataManager& save) { save.SetInteger("gems", 5); });
+  Reopen([](SaveDataManager& save) { EXPECT_EQ(save.GetInteger("gems"), 5); });
+  EXPECT_EQ(File::Read(file), "the player's own");
+  EXPECT_FALSE(exists(home.path / ".hushlogin"));
+}
+
+TEST_F(SaveStore, IsClosedToOtherUsers) {
+  using std::filesystem::perms;
+  const char* variable = std::getenv("XDG_DATA_HOME");
+  const std::string before = variable ? variable : "";
+  setenv("XDG_DATA_HOME", folder.path.c_str(), true);
+  const struct {
+    const char* name;
+    bool isThere;
+    perms rights;
+  } folders[] = {{"new/one", false, perms(0700)}, {"spaceport", true, perms(0700)}, {"shared", true, perms(0755)}};
+  for (auto& [name, isThere, rights] : folders) {
+    const auto place = folder.path / name;
+    if (isThere) {
+      create_directory(place);
+      permissions(place, perms(0755));
+      std::ofstream(place / "save.lock");
+    }
+    EXPECT_TRUE(SaveDataManager().Open(place));
+    EXPECT_EQ(status(place).permissions(), rights) << name;
+    EXPECT_EQ(status(place / "save.lock").permissions(), perms(0600)) << name;
+  }
+  variable ? setenv("XDG_DATA_HOME", before.c_str(), true) : unsetenv("XDG_DATA_HOME");
 }
 
 TEST_F(SaveStore, WritesLaterWhatTheDiskHadNoRoomFor) {

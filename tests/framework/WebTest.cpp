@@ -81,6 +81,24 @@ TEST_F(Web, SendsTextsAndFormsAsTheServerExpectsThem) {
   EXPECT_EQ(progress, 1);
 }
 
+TEST_F(Web, TakesKeysToNoOtherServer) {
+  std::string heard;
+  TestServer other([&](const std::string& request) { return heard += request, TestServer::Answer{200, "other"}; });
+  TestServer server([&](const std::string& request) {
+    if (request.find(" /here ") != request.npos) return TestServer::Answer{200, "here"};
+    const bool staysHere = request.find(" /stay ") != request.npos;
+    return TestServer::Answer{307, "", "Location: " + (staysHere ? "/here" : other.url) + "\r\n"};
+  });
+  for (const char* way : {"stay", "leave"}) {
+    web.GetAPIContent(server.url + way, "{}", {{"x-api-key", "secret"}}, 10, Received(), Failed());
+    Settle();
+  }
+  EXPECT_EQ(heard, "");
+  web.DownloadFile(server.url + "leave", 10, Received(), {}, Failed());
+  Settle();
+  EXPECT_EQ(log, "got here failed got other ");
+}
+
 TEST_F(Web, GivesUpAfterTheTimeoutAndGoesOnAfterABadListener) {
   std::atomic<bool> sleeps = true;
   TestServer server([&](const std::string&) {

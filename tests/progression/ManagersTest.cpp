@@ -195,7 +195,7 @@ TEST_F(Managers, AreAsTheCloudCopySays) {
                                                    run.main->gameSupport->trackingHandler->trackingData});
   game->staffManager->FinishCooldownManager("m001");
   game->staffManager->ActivateEffect(penny);
-  game->OnDownloadCloudSaveFinished(true, resting);
+  run.LoadFromCloud(resting);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(State("m002"), StaffState::New);
   EXPECT_FALSE(gus.IsPlaced());
@@ -323,7 +323,7 @@ TEST(FirstManagers, AreNoLongerFreeWhenACloudCopyEndsTheirLesson) {
   const CloudSaveData taught{std::make_shared<UserData>(Clone(*run.main->userData)),
                              game.main->gameSupport->trackingHandler->trackingData};
   taught.userData->gameplayData->tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
-  game.OnDownloadCloudSaveFinished(true, ToJson(taught));
+  run.LoadFromCloud(ToJson(taught));
   ASSERT_TRUE(run.PlayUntil([&] { return !game.isChangingWorld; }));
   run.Play(3);
   game.uiManager->ShowHrd();

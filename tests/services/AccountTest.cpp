@@ -52,7 +52,7 @@ TEST(SocialCopy, IsReplacedOnlyByWhoeverHasChosen) {
     run.Play(1);
     EXPECT_EQ(run.main->gameSupport->fbHandler->profile.userID, kSam);
     EXPECT_EQ(run.main->gameManager->uiManager->popupCloudLoadDataOffer->isShowing, each.isOffered);
-    run.main->gameManager->AutoSaveCloud();
+    run.main->gameManager->cloudSave->AutoSaveCloud();
     run.Play(1);
     EXPECT_EQ(File::Read(run.Copy()) != "the copy", each.isReplaced);
   }
@@ -65,12 +65,12 @@ TEST(SocialCopy, ThatCannotBeLoadedLeavesBothSidesAsTheyAre) {
   run.main->userData->gameplayData->currentGems = 33;
   for (const bool online : {true, false}) {  // the copy is no save; then there is no answer at all
     run.main->internetAvailable = online;
-    run.main->gameManager->DownloadCloudSave(CloudSaveDataSource::FB);
+    run.main->gameManager->cloudSave->DownloadCloudSave(CloudSaveDataSource::FB);
     run.Play(1);
     EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "popupLoading"));
   }
   run.main->internetAvailable = true;
-  run.main->gameManager->AutoSaveCloud();
+  run.main->gameManager->cloudSave->AutoSaveCloud();
   run.Play(1);
   EXPECT_EQ(run.main->userData->gameplayData->currentGems, 33);
   EXPECT_EQ(File::Read(run.Copy()), "the copy");
@@ -89,7 +89,7 @@ TEST(CloudCopy, IsNotReplacedWhenItsPreviewHasBeenLost) {
   run.Start();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
-  run.main->gameManager->AutoSaveCloud();
+  run.main->gameManager->cloudSave->AutoSaveCloud();
   run.Play(1);
   for (auto& copy : {run.Copy(), phoneCopy}) EXPECT_EQ(File::Read(copy), "the copy") << copy;
 }

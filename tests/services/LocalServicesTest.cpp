@@ -117,7 +117,27 @@ TEST(LocalServices, KeepFilesByNamesThatAreNoPaths) {
   EXPECT_EQ(keep("4711"), "kept progress");
   EXPECT_EQ(keep("../4711"), "refused ");
   EXPECT_EQ(keep(""), "refused ");
-  EXPECT_FALSE(std::filesystem::exists(game.folder.path / "services/cloud/4711"));
+  const auto cloud = game.folder.path / "services/cloud", saves = cloud / "cloudsave_android_v2";
+  EXPECT_FALSE(exists(cloud / "4711"));
+  const Folder home;  // whoever shares the cloud puts a link to it in place of the saves
+  remove_all(saves);
+  create_directory_symlink(home.path, saves);
+  EXPECT_EQ(keep("authorized_keys"), "refused ");
+  EXPECT_TRUE(is_empty(home.path));
+}
+
+TEST(LocalServices, AGameCanBeLeftAtEveryMomentOfItsStart) {
+  RunningGame game(R"({"adsStart": 99})");
+  for (int seconds = 0; seconds < 40; ++seconds) {
+    game.Play(1);
+    game.Leave(5);
+  }
+  EXPECT_TRUE(game.IsReady());
+}
+
+TEST(LocalServices, AnswerAsUsualWhenTheirFileHasNoBottom) {
+  RunningGame game("{\"variables\":" + std::string(100'000, '[') + std::string(100'000, ']') + "}");
+  EXPECT_TRUE(game.IsReady());
 }
 
 TEST(LocalServices, AnAlertHoldsTheGameUntilItIsClicked) {

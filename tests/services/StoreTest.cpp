@@ -11,6 +11,7 @@
 #include "services/local/LocalHome.h"
 #include "services/store/IAPHandler.h"
 #include "services/store/PopupStore.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/PopupLoading.h"
 #include "ui/frame/UIManager.h"
 
@@ -105,7 +106,11 @@ TEST(Store, BuysOnceForWhoHasToSignInFirst) {
 // Whoever signs in to buy is asked whether the account's copy shall take the place of this save.
 TEST(Store, GivesWhatWasPaidForToTheSaveThatThePlayerChooses) {
   Shop shop;
-  shop.main->gameManager->AutoSaveCloud();
+  TutorialManager& guide = *shop.main->gameManager->tutorialManager;
+  guide.StopCoroutine();  // it would come first
+  guide.SkipAllTutorial();
+  guide.Reset();
+  shop.main->gameManager->cloudSave->AutoSaveCloud();
   shop.Play(0.5f);
   const int gems = shop.Player().currentGems;
   KVX.Native->SignOutPlatformService();

@@ -16,7 +16,7 @@ public:
 
   int Bursts() {
     int running = 0;
-    for (auto* effect : Screens::Named(ui, "contentContainer")->GetAll<EffectParticle>())
+    for (auto* effect : ui.object->Find("contentContainer")->GetAll<EffectParticle>())
       running += effect->isShowing();
     return running;
   }

@@ -54,7 +54,7 @@ public:
 
 TEST_F(Question, IsAnsweredOnce) {
   ui.ShowConfirmDialog("Pay?", "image_exit", pay);
-  screens.Play(0.5f);
+  screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   screens.Tap(dialog, "buttonConfirm");
   EXPECT_EQ(paid, 1);
@@ -62,7 +62,7 @@ TEST_F(Question, IsAnsweredOnce) {
   EXPECT_FALSE(dialog.object->IsActive());
 
   ui.ShowConfirmDialog("Pay?", "image_exit", pay);
-  screens.Play(0.5f);
+  screens.Play(1);
   screens.Press(dialog, "buttonConfirm");
   screens.game->OnBackButtonPressed();
   screens.Release();
@@ -71,7 +71,7 @@ TEST_F(Question, IsAnsweredOnce) {
 
 TEST_F(Question, MayAskTheNextOne) {
   ui.ShowConfirmDialog("Finish?", "image_exit", [this] { ui.ShowConfirmDialog("Please Rate Us!", "image_rate", pay); });
-  screens.Play(0.5f);
+  screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   screens.Tap(dialog, "buttonConfirm");  // a double one
   screens.Play(1);
@@ -85,7 +85,7 @@ TEST_F(Question, MayAskTheNextOne) {
 TEST_F(Question, WithoutAnActionCanOnlyBeClosed) {
   int updates = 0;
   ui.ShowConfirmDialog("Too late", "", {}, "", "YES", true, false, [&updates] { ++updates; });
-  screens.Play(0.5f);
+  screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   EXPECT_TRUE(dialog.isShowing);
   dialog.DoUpdate(0);

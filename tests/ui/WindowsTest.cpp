@@ -3,12 +3,16 @@
 #include <map>
 
 #include "core/GrownPort.h"
+#include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/Cost.h"
+#include "core/economy/FeatureManager.h"
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/time/TriggerQueue.h"
 #include "core/worlds/WorldSwitch.h"
+#include "engine/screen/Careful.h"
 #include "engine/sound/SoundSource.h"
 #include "popups/managers/PanelAssignManager.h"
 #include "popups/managers/PopupConfirmRollGacha.h"
@@ -20,6 +24,7 @@
 #include "popups/research/PopupExplorationResearch.h"
 #include "popups/research/PopupResearchResult.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/managers/GachaManager.h"
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -57,10 +62,7 @@ public:
         {ui->popupNoConnection, [this, nothing] { ui->popupNoConnection->ShowPopup(nothing); }},
         {ui->popupOfflineEarning, [this] { ui->ShowOfflineEarningPopup(1000, 3'600'000); }},
         {ui->popupCloudLoadDataOffer,
-         [this] {
-           game->tutorialManager->android_isHoldTutorial = true;
-           ui->popupCloudLoadDataOffer->ShowPopup(CloudSaveDataSource::GooglePlay, {}, {});
-         }},
+         [this] { ui->popupCloudLoadDataOffer->ShowPopup(CloudSaveDataSource::GooglePlay, {}, {}); }},
         {ui->popupHrdItemDetail, [this] { ui->popupHrdItemDetail->ShowPopup(Manager()); }},
         {ui->panelAssignManager, [this] { ui->panelAssignManager->ShowPopup(Manager()); }},
         {ui->popupConfirmRollGacha,
@@ -80,10 +82,14 @@ public:
 
   StaffData& Manager() const { return *game->staffManager->staffData.front(); }
 
-  void Open(Popup& window) {  // and a gem offer beside one of its buttons
+  void Show(Popup& window) {
     const auto opening = opens.find(&window);
     opening == opens.end() ? window.ShowPopup() : opening->second();
     EXPECT_TRUE(window.isShowing) << window.object->name;
+  }
+
+  void Open(Popup& window) {  // and a gem offer beside one of its buttons
+    Show(window);
     const Cost missing(1e9, 0, 0, 0, 0);
     ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 60, {}, "", "");
     run.Play(0.6f);
@@ -111,13 +117,39 @@ public:
     return first;
   }
 
-  void Tap(const Button& button) {
+  void Tap(vec2 at, float pause) {
     Input& input = run.app->engine.input;
-    const vec2 at = button.ToScreen() * vec3(button.Size() * 0.5f, 1);
     input.Down(0, at);
     run.Step();
     input.Up(0, at);
-    run.Play(0.6f);
+    run.Play(pause);
+  }
+  static vec2 MiddleOf(const Widget& widget) { return widget.ToScreen() * vec3(widget.Size() * 0.5f, 1); }
+  void Tap(const Button& button) { Tap(MiddleOf(button), 0.6f); }
+
+  // Somebody who taps on and on in the same place, whatever comes there.
+  void TapHastily(vec2 at, int times) {
+    constexpr float kPause = 17 / 60.f;  // s; with the tap 0.3
+    for (int i = 0; i < times; ++i) Tap(at, kPause);
+  }
+
+  // Where it takes something from the player.
+  std::vector<vec2> CostlyPlaces(Popup& window) {
+    std::vector<vec2> places;
+    for (Careful* careful : window.object->GetAll<Careful>()) {
+      const vec2 middle = MiddleOf(static_cast<Widget&>(*careful->object));
+      if (run.app->engine.pointer.At(middle).object == careful->object) places.push_back(middle);
+    }
+    return places;
+  }
+
+  void GoBackToThePort(const Popup& opened) {
+    for (int i = 0; i < 10 && game->IS_ON_UI(); ++i) {
+      game->OnBackButtonPressed();
+      run.Play(0.6f);
+      LeaveByButtons(opened);
+    }
+    ASSERT_FALSE(game->IS_ON_UI()) << game->GetCurrentUI();
   }
 
   void LeaveByButtons(const Popup& opened) {
@@ -134,8 +166,7 @@ public:
   }
 
   void LoadFromCloud() {
-    const std::string copy = ToJson(CloudSaveData{game->userData, std::make_shared<TrackingData>()});
-    game->OnDownloadCloudSaveFinished(true, copy);
+    run.LoadFromCloud(ToJson(CloudSaveData{game->userData, std::make_shared<TrackingData>()}));
     EXPECT_TRUE(Arrives());
     player = game->userData->gameplayData.get();
   }
@@ -145,7 +176,7 @@ public:
     std::string left;
     const auto look = [&left](bool is, const std::string& name) { left += is ? " " + name : ""; };
     look(game->triggerQueue->IsLocked(), "lock of " + game->GetCurrentUI());
-    look(game->tutorialManager->android_isHoldTutorial, "hold");
+    look(!game->cloudSave->MayGuide(), "hold");
     look(IsVisible("buttonAcceptOffer"), "bubble");
     for (Popup* window : All()) look(window->isShowing || window->object->IsActiveInTree(), window->object->name);
     for (SoundSource* sound : run.app->engine.Root().GetAll<SoundSource>())
@@ -174,6 +205,54 @@ TEST_F(Windows, LeaveNothingBehindWhicheverWayTheyGo) {
       LeaveByButtons(*window);
       EXPECT_EQ(WhatIsLeft(), "") << window->object->name << " left by " << way;
     }
+}
+
+TEST_F(Windows, TakeNothingFromAHastyFingerButWhatItMeant) {
+  constexpr int kRich = 1'000'000;  // nobody is asked before such a player pays
+  game->featureManager->UnlockAllFeature();
+  int costly = 0;
+  for (Popup* window : All()) {
+    if (window == ui->popupLoadingSwitchWorld) continue;
+    Show(*window);
+    run.Play(1);
+    const std::vector<vec2> places = CostlyPlaces(*window);
+    costly += int(places.size());
+    GoBackToThePort(*window);
+    for (vec2 place : places) {
+      SCOPED_TRACE(window->object->name);
+      player->currentGems = kRich;
+      Show(*window);
+      TapHastily(place, 3);
+      EXPECT_EQ(player->currentGems, kRich);
+      run.Play(1);
+      TapHastily(place, 1);
+      const int left = player->currentGems;
+      TapHastily(place, 2);
+      EXPECT_EQ(player->currentGems, left);
+      GoBackToThePort(*window);
+    }
+  }
+  EXPECT_GT(costly, 10);
+}
+
+TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
+  player->currentGems = 1'000'000;
+  const auto obey = [this](const char* invitation) {
+    ASSERT_TRUE(run.PlayUntil([&] { return IsVisible(invitation); })) << invitation;
+    run.Play(0.5f);
+    auto& widget = dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), invitation));
+    const int gems = player->currentGems;
+    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, 0.5f), 1), 40);
+    EXPECT_EQ(player->currentGems, gems) << invitation;
+  };
+  game->featureManager->UnlockAllFeature();
+  ui->ShowStore();
+  game->activityManager->OnBuyElementPack(run.main->gameConfig->elementPackConfigs[1], true);
+  obey("popupElement/claimButton");
+  EXPECT_TRUE(IsVisible("elementItemRow[1]/buyButton"));
+  game->gachaManager->RollGacha(GachaType::Gold, false, true);
+  obey("tapToSkipText");
+  EXPECT_TRUE(IsVisible("ButtonRerollGem"));
 }
 
 TEST(Start, ShowsNothingInFrontOfTheSplash) {

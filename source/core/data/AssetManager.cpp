@@ -1,5 +1,7 @@
 #include "core/data/AssetManager.h"
 
+#include <algorithm>
+
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/worlds/World.h"
@@ -14,6 +16,13 @@ static constexpr const char* kWorldBundles[] = {"db", "texture", "material", "mo
 static std::string Suffix(int world) { return World(world) == World::Event ? "event" : std::to_string(world); }
 
 std::filesystem::path AssetManager::BundleFolder() { return KVX.Save->Folder() / "Bundle"; }
+
+bool AssetManager::IsBundle(const std::string& name) {
+  const auto isOfWorld = [&name](World world) {
+    return std::ranges::any_of(kWorldBundles, [&](const char* type) { return name == type + Suffix(int(world)); });
+  };
+  return name == "db" || std::ranges::any_of(std::initializer_list{World::Earth, World::Mars, World::Event}, isOfWorld);
+}
 
 void AssetManager::Init() {
   const int world = game->userData->gameplayData->currentWorld;

@@ -30,6 +30,7 @@ public:
   void SwitchWorld(int targetWorld, Callback<> onFinish);  // never within the same frame
 
   static std::filesystem::path BundleFolder();  // of the player
+  static bool IsBundle(const std::string& name);
 
   // Managers and their skills.
   std::string GetManagerPortraitBig(const std::string& imageName) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <set>
 
 #include "core/data/AssetManager.h"
 #include "core/data/Parameter.h"
@@ -13,7 +14,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/ZipFile.h"
 #include "engine/net/Transfers.h"
+#include "engine/scene/ModelStore.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Sprites.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/boot/AppConfig.h"
@@ -35,14 +38,25 @@ static constexpr int64_t kSmallest = 0, kLargest = 100 << 20, kSpare = 1 << 20;
 
 static fs::path PathOf(const std::string& name) { return AssetManager::BundleFolder() / name; }
 
-// What a list names must stay in the folder.
-static bool IsName(const std::string& name) {
-  return !name.empty() && name != "." && name.find("..") == name.npos && name.find_first_of("/\\") == name.npos;
+// What becomes part of an address, or a file, must not lead out of its folder.
+static bool IsName(std::string name) {
+  if (name.find("..") != name.npos) return false;
+  std::erase(name, '.');
+  return File::IsPlainName(name);
 }
 
 // A list from the net has no business with the player's own files.
 static bool MayName(const std::string& list, const std::string& url) {
   return list.starts_with("file:") || url.starts_with("http://") || url.starts_with("https://");
+}
+
+// A bundle that breaks a limit of the game is as good as damaged.
+static bool IsSound(const std::string& bundle) {
+  const auto files = ZipFile::Open(PathOf(bundle));
+  return files && std::ranges::all_of(files->Names(), [&files](const std::string& name) {
+           if (name.ends_with(".mesh")) return ModelStore::Read(files->Read(name).value_or("")).has_value();
+           return !name.ends_with("/index.txt") || Sprites::IsSound(files->Read(name).value_or(""));
+         });
 }
 
 // Checksums of another kind can be compared with those of the last download, but not computed.
@@ -68,7 +82,8 @@ void LoadingPanel::Init(GameManager& gameManager, const std::string& bundleList,
   listAddress = given.empty() ? HomeAddress(GetEngine().assets) : given;
   if (!listAddress.ends_with('/')) listAddress += '/';
   listAddress += "zentara/bundle/android/live/" + game->main->GameVersion + "/";
-  listAddress += bundleList.find(".txt") == bundleList.npos ? Parameter::S3_FILENAME : bundleList;
+  const bool isList = bundleList.find(".txt") != bundleList.npos && IsName(bundleList);
+  listAddress += isList ? bundleList : Parameter::S3_FILENAME;
   maxProgressSize = loadingImageRect->Size().x;
   Show();
   StartDownload();
@@ -77,7 +92,10 @@ void LoadingPanel::Init(GameManager& gameManager, const std::string& bundleList,
 void LoadingPanel::StartDownload() {
   ShowProgress(0);
   downloadTextContainer->SetActive(true);
-  if (!fs::exists(AssetManager::BundleFolder())) CopyInitialFiles();
+  const fs::path folder = AssetManager::BundleFolder();
+  std::error_code none;
+  if (fs::is_symlink(folder, none)) fs::remove(folder, none);  // it could lead to the player's own files
+  if (!fs::exists(folder)) CopyInitialFiles();
   checksums = KVX.Save->GetData<BundleCRCList>(Parameter::BUNDLE_CRC_KEY).value_or(BundleCRCList());
   constexpr float kPatience = 10;  // s
   KVX.Web->DownloadFile(listAddress, kPatience, {this, &LoadingPanel::OnList}, {}, {this, &LoadingPanel::OnFailure});
@@ -112,6 +130,11 @@ void LoadingPanel::OnList(const std::string& text) {
     Log::Warning("The list of the content names files that are none");
     return OnFailure();
   }
+  if (!game->IS_GAME_READY) RemoveUnknownFiles();
+  std::set<std::string> known;
+  std::erase_if(headerData.assets, [&known](auto& asset) {
+    return !AssetManager::IsBundle(asset.assetName) || !known.insert(asset.assetName).second;
+  });
   for (OnlineAsset& asset : headerData.assets) {
     if (IsOurs(asset.assetCRC)) std::ranges::transform(asset.assetCRC, asset.assetCRC.begin(), ::tolower);
     for (int64_t* size : {&asset.assetSize, &asset.manifestSize}) *size = std::clamp(*size, kSmallest, kLargest);
@@ -130,11 +153,21 @@ void LoadingPanel::OnList(const std::string& text) {
   }
 }
 
+// What other versions have left, or a download that was broken off.
+void LoadingPanel::RemoveUnknownFiles() const {
+  std::error_code none;
+  for (const auto& file : fs::directory_iterator(AssetManager::BundleFolder(), none)) {
+    const std::string name = file.path().filename();
+    if (!AssetManager::IsBundle(name) && !std::ranges::count(headerData.assets, name, &OnlineAsset::manifestName))
+      fs::remove(file.path(), none);
+  }
+}
+
 bool LoadingPanel::IsMissing(const OnlineAsset& asset) {
   const auto bytes = File::Read(PathOf(asset.assetName));
   const CRCData* known = checksums.GetCRCData(asset.assetName);
   if (!bytes || !known || known->crc != asset.assetCRC) return true;
-  return IsOurs(asset.assetCRC) ? File::Checksum(*bytes) != asset.assetCRC : !ZipFile::Open(PathOf(asset.assetName));
+  return IsOurs(asset.assetCRC) ? File::Checksum(*bytes) != asset.assetCRC : !IsSound(asset.assetName);
 }
 
 // The list tells the sizes only for the progress: they may be a little off.
@@ -146,7 +179,7 @@ void LoadingPanel::Download(const std::string& name, int64_t size, const std::st
                          .onComplete =
                              [this, name, crc](const DownloadSpec&, const Transfer& transfer) {
                                const bool isBundle = name.find(".manifest") == name.npos;
-                               if (!transfer.error.empty() || (isBundle && !ZipFile::Open(PathOf(name)))) return;
+                               if (!transfer.error.empty() || (isBundle && !IsSound(name))) return;
                                ++finishedDownloadFileCount;
                                if (isBundle) Remember(name, crc);
                              },

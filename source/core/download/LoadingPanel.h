@@ -26,6 +26,7 @@ private:
   void StartDownload();
   void CopyInitialFiles();
   void OnList(const std::string& text);
+  void RemoveUnknownFiles() const;
   bool IsMissing(const OnlineAsset& asset);
   void Download(const std::string& name, int64_t size, const std::string& crc);
   void Remember(const std::string& bundle, const std::string& crc);

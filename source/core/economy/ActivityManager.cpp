@@ -7,6 +7,7 @@
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -173,6 +174,6 @@ bool ActivityManager::BuyWithOres(const std::string& source, const std::string& 
 void ActivityManager::OnBuyElementPack(const ElementPackConfig& elementPack, bool isFree) {
   if (!isFree && !BuyWithGems(elementPack.price, "Element Purchase " + elementPack.name)) return;
   game->explorationManager->PurchaseElementPack(elementPack.rewardCount);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->uiManager->ForceRefreshStore();
 }

@@ -8,6 +8,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/Cost.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -169,7 +170,7 @@ void AirportLevelManager::PurchaseAirportLevelAutoFinish() {
   game->counterManager->CheckNotifyBuy();
   ShowLevelUp(row);
   game->main->gameSupport->trackingHandler->TrackSpacePortUpgrade(CurrentAirportLevelData->level);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void AirportLevelManager::GiveAirportLevelMilestoneReward(const AirportLevelDb& row) {

@@ -4,6 +4,7 @@
 
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -113,7 +114,7 @@ void EarningMultiplierManager::AddDurationWithGems() {
   Progress().useGems = true;
   multiplierTimer->Set(Config().maxDuration, clock.now, clock);
   Run();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->soundManager->playSFX(SoundManager::SFX::CoffeeGem);
   ReportCoffeeTime();
 }

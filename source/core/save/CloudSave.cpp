@@ -1,7 +1,8 @@
-#include "core/save/CloudSaveData.h"
+#include "core/save/CloudSave.h"
 
 #include <algorithm>
 
+#include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/save/GetCloudPreviewDataSource.h"
@@ -19,6 +20,8 @@
 #include "framework/copy/Say.h"
 #include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/platform/NativeWrapper.h"
+#include "framework/save/SaveDataManager.h"
+#include "popups/worlds/PopupLoadingSwitchWorld.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupLoadData.h"
 #include "services/account/PopupSetting.h"
@@ -29,22 +32,107 @@
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
-// The copies of the save in the cloud. Nothing is merged: the player chooses between the device's progress and the
-// copy's.
+static constexpr CloudSaveDataSource kSources[] = {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay};
+static constexpr char kSettledAccount[] = "settledSocialAccount";
 
 static std::string FileName(const char* name) { return KVX.Config->isQADevice ? std::string(name) + "_SANDBOX" : name; }
 static std::string DataFile() { return FileName("ZentaraData"); }
 static std::string PreviewFile() { return FileName("ZentaraDataPreview"); }
 
+// ---- what each state allows
+
+namespace {
+struct Rule {
+  bool writes;  // the copy is written over
+  bool pays;    // the player gets what was paid for, and gifts
+  bool guides;  // the guide may begin a step
+  bool blocks;  // nothing can be touched
+};
+}  // namespace
+
+static const Rule& RuleOf(CloudState state) {
+  static constexpr Rule kRules[] = {
+      // writes, pays, guides, blocks
+      {false, true, true, false},    // Spared
+      {false, false, false, false},  // Asked
+      {false, false, false, true},   // Awaited
+      {false, true, false, false},   // Newer
+      {false, false, false, false},  // Offered
+      {false, false, false, true},   // Loading
+      {true, true, true, false},     // Followed
+  };
+  return kRules[int(state)];
+}
+
+static bool IsAsked(CloudState state) { return state == CloudState::Asked || state == CloudState::Awaited; }
+
+bool CloudSave::MayPay() const { return std::ranges::all_of(states, &Rule::pays, RuleOf); }
+bool CloudSave::MayGuide() const { return std::ranges::all_of(states, &Rule::guides, RuleOf); }
+bool CloudSave::MustWait() const { return std::ranges::any_of(states, &Rule::blocks, RuleOf); }
+
+void CloudSave::CheckFirstCloudOfferShowLoading() { game->uiManager->ShowLoading(MustWait(), "cloud offer"); }
+
+void CloudSave::Enter(CloudSaveDataSource source, CloudState state) {
+  const bool mustWait = MustWait();
+  StateOf(source) = state;
+  if (MustWait() != mustWait) game->uiManager->ShowLoading(!mustWait, "cloud save");
+  RoutineHandle& waiting = patience[int(source)];
+  waiting.Stop();
+  if (IsAsked(state) || state == CloudState::Loading) waiting = game->StartRoutine(LosePatience(source));
+}
+
+static GetCloudPreviewDataSource AtStart(CloudSaveDataSource source) {
+  return source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
+                                           : GetCloudPreviewDataSource::InitGooglePlay;
+}
+
+// No answer is one, too.
+Routine CloudSave::LosePatience(CloudSaveDataSource source) {
+  constexpr float kPatience = 30;  // s
+  co_await Wait{kPatience};
+  if (StateOf(source) == CloudState::Loading)
+    OnDownloadCloudSaveFinished(source, false, "");
+  else
+    OnGetCloudDataPreviewFinish(AtStart(source), false, "");
+}
+
+// ---- what outlives the game
+
+// Between this device's progress and the copy of the account that is connected now.
+bool CloudSave::HasChosen(CloudSaveDataSource source) const {
+  if (source == CloudSaveDataSource::GooglePlay) return !game->userData->isFirstLoadGooglePlay;
+  const std::string& id = game->main->gameSupport->fbHandler->profile.userID;
+  return !id.empty() && KVX.Save->GetString(kSettledAccount) == id;
+}
+
+// Saved at once: the next start would write over a copy that the player may want, or ask about the player's own.
+void CloudSave::Remember(CloudSaveDataSource source, bool hasChosen) {
+  if (source == CloudSaveDataSource::FB)
+    KVX.Save->SetString(kSettledAccount, hasChosen ? game->main->gameSupport->fbHandler->profile.userID : "");
+  else if (std::exchange(game->userData->isFirstLoadGooglePlay, !hasChosen) == hasChosen)
+    game->main->Save();
+}
+
+void CloudSave::SettleCloud(CloudSaveDataSource source) {
+  Remember(source, true);
+  Enter(source, CloudState::Followed);
+  AutoSaveCloud();
+}
+
+void CloudSave::UnsettleCloud(CloudSaveDataSource source) {
+  Remember(source, false);
+  Enter(source, CloudState::Spared);
+}
+
 // ---- to the cloud
 
-CloudSaveDataPreview GameManager::LocalPreview() const {
-  const PlayerData& player = *userData->gameplayData;
-  return {.version = main->GameVersion,
-          .saveTime = CloudSaveDataPreview::ToLocalTicks(GetEngine().clock.Now()),
+CloudSaveDataPreview CloudSave::LocalPreview() const {
+  const PlayerData& player = *game->userData->gameplayData;
+  return {.version = game->main->GameVersion,
+          .saveTime = CloudSaveDataPreview::ToLocalTicks(game->GetEngine().clock.Now()),
           .currentMoney = player.currentMoney,
           .currentGem = player.currentGems,
-          .totalPlayTime = main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
+          .totalPlayTime = game->main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
 }
 
 static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
@@ -54,31 +142,30 @@ static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
 }
 
 // The event world stays on its device.
-std::string GameManager::CloudCopy() const {
-  auto* const event = EventPlace(*userData->gameplayData);
+std::string CloudSave::CloudCopy() const {
+  auto* const event = EventPlace(*game->userData->gameplayData);
   const auto kept = event ? std::exchange(*event, std::make_shared<PlayerWorldData>()) : nullptr;
-  std::string copy = ToJson(CloudSaveData{userData, main->gameSupport->trackingHandler->trackingData});
+  std::string copy = ToJson(CloudSaveData{game->userData, game->main->gameSupport->trackingHandler->trackingData});
   if (event) *event = kept;
   return copy;
 }
 
-void GameManager::KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview) {
-  if (source == CloudSaveDataSource::FB) {
-    cloudSavePreviewDataFB = std::move(preview);
-    uiManager->popupLoadData->UpdateFbPreviewData();
-  } else {
-    cloudSavePreviewDataGoogle = std::move(preview);
-    uiManager->popupLoadData->UpdateGooglePlayPreviewData();
-  }
+std::shared_ptr<CloudSaveDataPreview>& CloudSave::PreviewOf(CloudSaveDataSource source) {
+  return source == CloudSaveDataSource::FB ? cloudSavePreviewDataFB : cloudSavePreviewDataGoogle;
 }
 
-void GameManager::AutoSaveCloud() {
-  if (!IS_GAME_READY) return;
-  const GameSupport& support = *main->gameSupport;
-  const bool toFriends = support.fbHandler->IsLoggedIn() && support.fbHandler->IsCopySettled() &&
-                         !isCloudSpared[int(CloudSaveDataSource::FB)];
-  const bool toPhone = support.nativeWrapper->IsPlatformServiceSignedIn() && !userData->isFirstLoadGooglePlay &&
-                       !isCloudSpared[int(CloudSaveDataSource::GooglePlay)];
+void CloudSave::KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview) {
+  PreviewOf(source) = std::move(preview);
+  PopupLoadData& window = *game->uiManager->popupLoadData;
+  source == CloudSaveDataSource::FB ? window.UpdateFbPreviewData() : window.UpdateGooglePlayPreviewData();
+}
+
+void CloudSave::AutoSaveCloud() {
+  if (!game->IS_GAME_READY) return;
+  const GameSupport& support = *game->main->gameSupport;
+  const auto follows = [this](CloudSaveDataSource source) { return RuleOf(StateOf(source)).writes; };
+  const bool toFriends = support.fbHandler->IsLoggedIn() && follows(CloudSaveDataSource::FB);
+  const bool toPhone = support.nativeWrapper->IsPlatformServiceSignedIn() && follows(CloudSaveDataSource::GooglePlay);
   const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
   const std::string copy = toFriends || toPhone ? CloudCopy() : "", figures = ToJson(*preview);
   if (toFriends) {
@@ -93,14 +180,14 @@ void GameManager::AutoSaveCloud() {
   support.trackingHandler->TrackCloudSave(false);
 }
 
-void GameManager::OnUploadCloudSaveFinished(bool success) {
+void CloudSave::OnUploadCloudSaveFinished(bool success) {
   if (success)
     retryUpload.Stop();
   else if (!retryUpload.IsRunning())
-    retryUpload = StartRoutine(RetryUpload());
+    retryUpload = game->StartRoutine(RetryUpload());
 }
 
-Routine GameManager::RetryUpload() {
+Routine CloudSave::RetryUpload() {
   co_await Wait{10};
   retryUpload = {};
   AutoSaveCloud();
@@ -108,15 +195,11 @@ Routine GameManager::RetryUpload() {
 
 // ---- what the cloud has
 
-void GameManager::OnGooglePlayLoginSuccess() {
-  if (!IS_GAME_READY) return;  // the start of the game looks for itself
-  uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
-  uiManager->popupLoadData->UpdateGooglePlayPreviewData();
-  FirebaseHandler& firebase = *main->gameSupport->firebaseHandler;
-  firebase.isFetchingPreviewDataGooglePlay = firebase.isGooglePlayLoginFromInsideGame;
-  if (firebase.isGooglePlayLoginFromInsideGame)
-    GetCloudDataPreview(GetCloudPreviewDataSource::GooglePlay);
-  else if (userData->isFirstLoadGooglePlay)  // the answer came after the start
+// When the player has asked for it, or the account is known already, there is nothing left to look for.
+void CloudSave::OnGooglePlayLoginSuccess() {
+  game->uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
+  game->uiManager->popupLoadData->UpdateGooglePlayPreviewData();
+  if (StateOf(CloudSaveDataSource::GooglePlay) == CloudState::Spared)
     GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }
 
@@ -126,28 +209,26 @@ static CloudSaveDataSource StoreOf(GetCloudPreviewDataSource source) {
   return isPhone ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
 }
 
-// Until it is known what the cloud has, nothing is written over it.
-void GameManager::GetCloudDataPreview(GetCloudPreviewDataSource source) {
+// An account that the player has just connected may hold a game that they want back.
+void CloudSave::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   using enum GetCloudPreviewDataSource;
-  isCloudSpared[int(StoreOf(source))] = true;
-  if (StoreOf(source) == CloudSaveDataSource::FB) {
-    isSocialCopyAwaited = true;
-    return main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
-  }
-  if (source == GooglePlay) uiManager->ShowLoading(true, "cloud preview");
-  cloudLoad = CloudLoad::Preview;
-  main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
+  const CloudSaveDataSource store = StoreOf(source);
+  if (source == FbLogin || source == GooglePlay) Remember(store, false);
+  const bool isNewPlayer = source == InitGooglePlay && !game->IS_GAME_READY && !HasChosen(store);
+  Enter(store, source == GooglePlay || isNewPlayer ? CloudState::Awaited : CloudState::Asked);
+  if (store == CloudSaveDataSource::GooglePlay)
+    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
+  else
+    game->main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
 }
 
-void GameManager::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data) {
-  using enum GetCloudPreviewDataSource;
+void CloudSave::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data) {
   const bool isNone = type == GoogleCloudSaveResponseType::DownloadFailNoData;
   const bool success = isNone || (type == GoogleCloudSaveResponseType::DownloadSuccess && !data.empty());
-  const CloudLoad asked = std::exchange(cloudLoad, CloudLoad::None);
-  if (asked == CloudLoad::Data) OnDownloadCloudSaveFinished(success, data);
-  if (asked != CloudLoad::Preview) return;
-  const bool byPlayer = std::exchange(main->gameSupport->firebaseHandler->isGooglePlayLoginFromInsideGame, false);
-  OnGetCloudDataPreviewFinish(byPlayer ? GooglePlay : InitGooglePlay, success, data);
+  if (StateOf(CloudSaveDataSource::GooglePlay) == CloudState::Loading)
+    OnDownloadCloudSaveFinished(CloudSaveDataSource::GooglePlay, success, data);
+  else
+    OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource::InitGooglePlay, success, data);
 }
 
 // Below 0 when the first is older, or when the two cannot be compared.
@@ -157,141 +238,123 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// An account that the player has just connected may hold a game that they want back.
-bool GameManager::IsSettled(GetCloudPreviewDataSource source) const {
-  using enum GetCloudPreviewDataSource;
-  return (source == InitFB && main->gameSupport->fbHandler->IsCopySettled()) ||
-         (source == InitGooglePlay && !userData->isFirstLoadGooglePlay);
-}
-
-void GameManager::SettleCloud(CloudSaveDataSource source) {
-  isCloudSpared[int(source)] = false;
-  if (source == CloudSaveDataSource::FB)
-    main->gameSupport->fbHandler->SettleCopy(true);
-  else
-    uiManager->popupCloudLoadDataOffer->OnFirstGooglePlayLoginFinish();
-  AutoSaveCloud();
+// On the way to another world nothing can be saved, and the stations would read the records of one world with the
+// tables of another.
+Routine CloudSave::AfterJourney(Callback<> answer) {
+  while (game->isChangingWorld) co_await NextFrame{};
+  answer();
 }
 
 // A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
 // player has to say whether it is still wanted.
-void GameManager::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
-  using enum GetCloudPreviewDataSource;
-  if (source == NONE) return;  // a developer was only looking
+void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
+  if (source == GetCloudPreviewDataSource::NONE) return;  // a developer was only looking
   const CloudSaveDataSource store = StoreOf(source);
+  if (!IsAsked(StateOf(store))) return;
+  if (game->isChangingWorld)
+    return void(
+        game->StartRoutine(AfterJourney({this, &CloudSave::OnGetCloudDataPreviewFinish, source, success, json})));
   const auto preview = FromJson<CloudSaveDataPreview>(json);
-  isCloudSpared[int(store)] = true;
-  if (store == CloudSaveDataSource::FB) isSocialCopyAwaited = false;
-  if (source == GooglePlay) EndCloudLook();
   if (!success) {
-    if (source == InitGooglePlay) EndCloudLook();
-    StartRoutine(LookAgain(source));
+    Enter(store, CloudState::Spared);
+    game->StartRoutine(LookAgain(store));
   } else if (json.empty()) {
     SettleCloud(store);
-  } else if (preview && CompareVersionNumber(main->GameVersion, preview->version) < 0) {
-    KeepPreview(CloudSaveDataSource::FB, nullptr);
-    KeepPreview(CloudSaveDataSource::GooglePlay, nullptr);
-    EndCloudLook();
-    uiManager->ShowConfirmDialog(
-        Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), uiManager->popupConfirm->cloudLoad, [] {}, {},
-        Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
-  } else if (preview && IsSettled(source)) {
+  } else if (preview && CompareVersionNumber(game->main->GameVersion, preview->version) < 0) {
+    Enter(store, CloudState::Newer);
+  } else if (preview && HasChosen(store)) {
     SettleCloud(store);
   } else {
-    tutorialManager->android_isHoldTutorial = source == InitGooglePlay;
-    OfferCopy(store, preview.value_or(CloudSaveDataPreview()));
+    KeepPreview(store, std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
+    Remember(store, false);
+    Enter(store, CloudState::Offered);
   }
 }
 
 // Only for players who have chosen before: the others are asked at the next start.
-Routine GameManager::LookAgain(GetCloudPreviewDataSource source) {
+Routine CloudSave::LookAgain(CloudSaveDataSource source) {
   constexpr float kPause = 60;  // s
   co_await Wait{kPause};
-  if (IsSettled(source)) GetCloudDataPreview(source);
+  if (StateOf(source) == CloudState::Spared && HasChosen(source)) GetCloudDataPreview(AtStart(source));
 }
 
-bool GameManager::MayLoadCopy() const {
-  return cloudLoad != CloudLoad::None || isSocialCopyAwaited || loadedFrom ||
-         uiManager->popupCloudLoadDataOffer->isShowing;
-}
-
-// Saved at once: else the next start would write this device's game over a copy that the player may want.
-void GameManager::UnsettleCloud(CloudSaveDataSource source) {
-  isCloudSpared[int(source)] = true;
-  if (source == CloudSaveDataSource::FB)
-    main->gameSupport->fbHandler->SettleCopy(false);
-  else if (!std::exchange(userData->isFirstLoadGooglePlay, true))
-    main->Save();
-}
+// ---- what the player has to know
 
 // Whoever leaves without a choice is asked again at the next start.
-void GameManager::OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview) {
-  KeepPreview(source, std::make_shared<CloudSaveDataPreview>(preview));
-  UnsettleCloud(source);
-  uiManager->popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), preview);
+void CloudSave::DoUpdate() {
+  const UIManager& ui = *game->uiManager;
+  const bool isBusy = game->isChangingWorld || MustWait() || game->tutorialManager->running ||
+                      ui.popupLoadingSwitchWorld->isShowing || ui.popupConfirm->isShowing ||
+                      ui.popupCloudLoadDataOffer->isShowing;
+  if (isBusy) return;
+  for (const CloudSaveDataSource source : kSources) {
+    if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
+    if (StateOf(source) == CloudState::Offered)
+      return ui.popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), *PreviewOf(source));
+  }
 }
 
-// The player carries on with this device, whatever the cloud has.
-void GameManager::EndCloudLook() {
-  main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay = false;
-  tutorialManager->isInit = true;
-  uiManager->ShowLoading(false, "cloud preview");
+void CloudSave::TellOfNewerGame() {
+  for (const CloudSaveDataSource source : kSources) {
+    if (StateOf(source) == CloudState::Offered) continue;
+    KeepPreview(source, nullptr);
+    if (StateOf(source) == CloudState::Newer) Enter(source, CloudState::Spared);
+  }
+  game->uiManager->ShowConfirmDialog(
+      Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
 }
 
 // ---- from the cloud
 
-// Until the copy is here nothing may be written over it, and the next start asks for it again.
-void GameManager::DownloadCloudSave(CloudSaveDataSource source) {
-  uiManager->ShowLoading(true, "cloud save");
+// Until the copy is here the next start asks for it again.
+void CloudSave::DownloadCloudSave(CloudSaveDataSource source) {
   retryUpload.Stop();
-  UnsettleCloud(source);
-  loadedFrom = source;
-  if (source == CloudSaveDataSource::FB) {
-    main->gameSupport->firebaseHandler->DownloadCloudSave();
-  } else {
-    cloudLoad = CloudLoad::Data;
-    main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile());
-  }
-  main->gameSupport->trackingHandler->TrackCloudSave(true);
+  Remember(source, false);
+  Enter(source, CloudState::Loading);
+  if (source == CloudSaveDataSource::FB)
+    game->main->gameSupport->firebaseHandler->DownloadCloudSave();
+  else
+    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile());
+  game->main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
-// Otherwise the stations would read the records of one world with the tables of another.
-static Routine FinishAfterJourney(GameManager* game, bool success, std::string json) {
-  while (game->isChangingWorld) co_await NextFrame{};
-  game->OnDownloadCloudSaveFinished(success, json);
-}
-
-void GameManager::OnDownloadCloudSaveFinished(bool success, const std::string& json) {
-  if (isChangingWorld) return void(StartRoutine(FinishAfterJourney(this, success, json)));
+void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {
+  if (StateOf(source) != CloudState::Loading) return;
+  if (game->isChangingWorld)
+    return void(
+        game->StartRoutine(AfterJourney({this, &CloudSave::OnDownloadCloudSaveFinished, source, success, json})));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
   if (copy) copy->userData->gameplayData->Mend();
-  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth))) {
+  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
-  } else {
-    loadedFrom.reset();
-    tutorialManager->android_isHoldTutorial = false;
-  }
-  uiManager->popupLoadData->ClosePopup(true);
-  uiManager->popupSetting->ClosePopup(true);
-  uiManager->ShowLoading(false, "cloud save");
+  else
+    Enter(source, CloudState::Spared);
+  game->uiManager->popupLoadData->ClosePopup(true);
+  game->uiManager->popupSetting->ClosePopup(true);
 }
 
-void GameManager::TakeCloudCopy(const CloudSaveData& copy) {
-  const auto* const event = EventPlace(*userData->gameplayData);
+void CloudSave::TakeCloudCopy(const CloudSaveData& copy) {
+  const auto* const event = EventPlace(*game->userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
-  const bool fromEventWorld = IS_IN_EVENT_WORLD;
-  if (fromEventWorld) eventSlot->lastClaimedTime = timeManager->now;  // the stay there has been paid, too
-  worldManager->UnregisterAllWorldBuildTimers();
+  const bool fromEventWorld = game->IS_IN_EVENT_WORLD;
+  if (fromEventWorld) eventSlot->lastClaimedTime = game->timeManager->now;  // the stay there has been paid, too
+  game->worldManager->UnregisterAllWorldBuildTimers();
 
-  userData->OverrideData(*copy.userData);
-  PlayerData& player = *userData->gameplayData;
+  game->userData->OverrideData(*copy.userData);
+  PlayerData& player = *game->userData->gameplayData;
   if (player.currentWorld == int(World::Event) || !player.GetWorldData(player.currentWorld))
     player.currentWorld = int(World::Earth);
   else  // the player's stay there has been paid
     player.GetWorldData(player.currentWorld)->lastClaimedTime = player.lastPlayedTime;
   player.SwitchWorldData(player.currentWorld);
-  worldManager->UpdateWorldDataWithNewWorld(eventSlot);
-  main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
-  tutorialManager->StopCoroutine();
-  worldSwitch->LoadCloudData(player.currentWorld, fromEventWorld);
+  game->worldManager->UpdateWorldDataWithNewWorld(eventSlot);
+  game->main->gameSupport->trackingHandler->trackingData->OverrideData(*copy.trackingData);
+  game->tutorialManager->StopCoroutine();
+  game->worldSwitch->LoadCloudData(player.currentWorld, fromEventWorld);
+}
+
+void CloudSave::SettleLoaded() {
+  for (const CloudSaveDataSource source : kSources)
+    if (StateOf(source) == CloudState::Loading) SettleCloud(source);
 }

@@ -72,7 +72,7 @@ struct PlayerData {
          bigStationTimer, bigStationBuildState, isFbLoginRewardClaimed, nonConsumableIapPurchased, starterPackTimer,
          isPack1Expired, isStarterPack2Active, isMarsPackActive, packCounter, eventMilestoneProgressValue)
 
-  void Mend();  // what no game has written, before anybody reads it
+  void Mend();
 
   PlayerWorldData* GetWorldData(int index) const;  // 99: the event world, found by its name
   void SwitchWorldData(int worldId);               // to a world that exists and is another

@@ -11,6 +11,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -90,6 +91,7 @@ void GameManager::Init(Main& owner) {
   make(triggerQueue);
   make(tutorialManager);
   make(soundManager);
+  make(cloudSave);
   make(milestoneManager);
   make(buffManager);
   make(boosterManager);
@@ -137,6 +139,7 @@ void GameManager::DoUpdate(float dt) {
   rocketStationManager->DoUpdate();
   flyingItemManager->DoUpdate();
   uiManager->DoUpdate(dt);
+  cloudSave->DoUpdate();
   tutorialManager->DoUpdate(dt);
   if (!main->gameSupport->HasAnyProcess()) goldenPassManager->UpdateUITimer(dt);
 }

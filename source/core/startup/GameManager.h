@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,6 +14,7 @@ class BoosterManager;
 class BuffManager;
 class CameraController;
 class CandyGeneratorManager;
+class CloudSave;
 class CounterManager;
 class DBManager;
 class DailyRewardManager;
@@ -54,13 +54,8 @@ class VendingMachineManager;
 class WaypointsManager;
 class WorldSwitch;
 class WorldsManager;
-enum class CloudSaveDataSource;
-enum class GetCloudPreviewDataSource;
-enum class GoogleCloudSaveResponseType;
 enum class IAPType;
 enum class World;
-struct CloudSaveData;
-struct CloudSaveDataPreview;
 struct UserData;
 
 // The hub of the game: makes its managers, starts them in their order, drives them every frame, and saves.
@@ -106,22 +101,6 @@ public:
   void SetQualitySettings();
   void ToggleQuality();
 
-  // Copies of the save in the cloud.
-  void AutoSaveCloud();  // to every account that the player is signed in to
-  void GetCloudDataPreview(GetCloudPreviewDataSource source);
-  void DownloadCloudSave(CloudSaveDataSource source);  // in the place of the device's progress
-  void SettleCloud(CloudSaveDataSource source);        // from now on the account's copy follows this device
-  void UnsettleCloud(CloudSaveDataSource source);      // until the player has chosen again
-  CloudSaveDataPreview LocalPreview() const;
-  bool MayLoadCopy() const;                       // what is given to this save now may be gone in a moment
-  std::optional<CloudSaveDataSource> loadedFrom;  // until that copy has taken the place of this save
-  std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
-  void OnGooglePlayLoginSuccess();
-  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
-  void OnUploadCloudSaveFinished(bool success);
-  void OnDownloadCloudSaveFinished(bool success, const std::string& json);
-  void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
-
   bool isInit = false;         // the managers are
   bool IS_GAME_READY = false;  // gameplay has begun
   bool IS_IN_EVENT_WORLD = false;
@@ -156,6 +135,7 @@ public:
   std::unique_ptr<TriggerQueue> triggerQueue;
   std::unique_ptr<TutorialManager> tutorialManager;
   std::unique_ptr<SoundManager> soundManager;
+  std::unique_ptr<CloudSave> cloudSave;
   std::unique_ptr<MilestoneManager> milestoneManager;
   std::unique_ptr<BuffManager> buffManager;
   std::unique_ptr<BoosterManager> boosterManager;
@@ -187,21 +167,6 @@ private:
   void Bind(Binder&) override;
   Routine LocalSaving();
   void ShowNoConnection(Callback<> retry);
-
-  void CheckFirstCloudOfferShowLoading();
-
-  void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
-  void OfferCopy(CloudSaveDataSource source, const CloudSaveDataPreview& preview);
-  bool IsSettled(GetCloudPreviewDataSource source) const;
-  std::string CloudCopy() const;
-  Routine RetryUpload();
-  void EndCloudLook();
-  Routine LookAgain(GetCloudPreviewDataSource source);  // the cloud has not answered
-  void TakeCloudCopy(const CloudSaveData& copy);
-  enum class CloudLoad { None, Preview, Data } cloudLoad = CloudLoad::None;  // what was asked of the phone's account
-  bool isSocialCopyAwaited = false;  // what the social account keeps has been asked for
-  RoutineHandle retryUpload;
-  bool isCloudSpared[2] = {};  // by CloudSaveDataSource: the copy is a newer game's, or the player has yet to choose
   void GiveUpdateGems();
 
   int64_t serverTime = 0;     // ms since 1970

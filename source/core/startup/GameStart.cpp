@@ -10,6 +10,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -25,7 +26,6 @@
 #include "departures/train/TransportStationManager.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
-#include "framework/platform/NativeWrapper.h"
 #include "ground/crowd/PassengerManager.h"
 #include "ground/facilities/FacilityManager.h"
 #include "ground/hall/CounterManager.h"
@@ -48,7 +48,6 @@
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupNoConnection.h"
-#include "services/cloud/FirebaseHandler.h"
 #include "services/online/OnlineHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -101,18 +100,8 @@ void GameManager::SyncTime(Callback<> onSuccess) {
     } else {
       ShowNoConnection([this, onSuccess] { SyncTime(onSuccess); });
     }
-    CheckFirstCloudOfferShowLoading();
+    cloudSave->CheckFirstCloudOfferShowLoading();
   });
-}
-
-// Players who have just signed in for the first time are about to be offered the copy in the cloud: until then nothing
-// can be touched. Later checks run in the background.
-void GameManager::CheckFirstCloudOfferShowLoading() {
-  const bool isAwaited =
-      userData->isFirstLoadGooglePlay || main->gameSupport->firebaseHandler->isFetchingPreviewDataGooglePlay;
-  const bool isOver = IS_GAME_READY && cloudLoad == CloudLoad::None;
-  uiManager->ShowLoading(isAwaited && !isOver && main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn(),
-                         "cloud offer");
 }
 
 void GameManager::InitManager() {

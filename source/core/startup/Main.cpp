@@ -5,6 +5,8 @@
 #include "core/data/GameConfig.h"
 #include "core/data/Parameter.h"
 #include "core/data/TextConfig.h"
+#include "core/save/CloudSave.h"
+#include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -82,7 +84,6 @@ void Main::Load() {
   auto found = KVX.Save->GetData<UserData>(Parameter::USERDATA_KEY);
   firstTimePlaying = !found;
   gameManager->userData = userData = std::make_shared<UserData>(found ? std::move(*found) : UserData());
-  userData->gameplayData->Mend();
   userData->Init(firstTimePlaying, GameVersion);
 }
 
@@ -171,8 +172,10 @@ void Main::OnQuit() {
 }
 
 void Main::DoAfterSignInPlatform(Callback<> callback) {
-  onPlatformSignIn = std::move(callback);
-  gameSupport->firebaseHandler->isGooglePlayLoginFromInsideGame = true;
+  onPlatformSignIn = [this, callback] {
+    callback();
+    gameManager->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::GooglePlay);
+  };
   gameSupport->nativeWrapper->SignInToPlatformService(false);
 }
 
@@ -213,14 +216,14 @@ void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   gameSupport->iapHandler->InitIAP();
   if (signedIn != "1") return;
   wanted();
-  gameManager->OnGooglePlayLoginSuccess();
+  if (gameManager->IS_GAME_READY) gameManager->cloudSave->OnGooglePlayLoginSuccess();  // the start looks for itself
 }
 
 void Main::OnGoogleCloudSaveFinished(const std::string& text) {
   using enum GoogleCloudSaveResponseType;
   const auto response = FromJson<GoogleCloudSaveResponse>(text).value_or(GoogleCloudSaveResponse());
   if (response.type <= UploadSuccess)
-    gameManager->OnUploadCloudSaveFinished(response.type == UploadSuccess);
+    gameManager->cloudSave->OnUploadCloudSaveFinished(response.type == UploadSuccess);
   else
-    gameManager->OnGooglePlayDataFinish(response.type, response.data);
+    gameManager->cloudSave->OnGooglePlayDataFinish(response.type, response.data);
 }

@@ -17,6 +17,12 @@ void Timer::Set(int64_t newDuration, int64_t newStart, const TimeManager& clock)
   Refresh(clock);
 }
 
+// Sums of such times stay far from the ends of their type, in nanoseconds, too.
+void Timer::Mend() {
+  constexpr int64_t kCentury = 36'525 * TimeUtil::dayMS;
+  for (int64_t* time : {&start, &duration, &remaining}) *time = std::clamp(*time, -kCentury, kCentury);
+}
+
 bool Timer::Refresh(const TimeManager& clock) {
   if (completion == 1 || duration <= 0) return true;
   start = std::min(start, clock.now);  // the clock was set back: that must not stop the port for days

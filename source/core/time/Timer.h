@@ -16,6 +16,7 @@ struct Timer {
   float completion = 0;     // 0 to 1, at the last refresh
 
   RECORD(Timer, start, duration, remaining)
+  void Mend();
 
   Timer() = default;
   Timer(int64_t duration, const TimeManager& clock);

@@ -9,6 +9,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -179,11 +180,10 @@ void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   ResumeTimers();
   game->facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
-  if (const auto source = std::exchange(game->loadedFrom, {})) game->SettleCloud(*source);
+  game->cloudSave->SettleLoaded();
   game->uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), game->uiManager->popupConfirm->cloudLoad,
-      [this] { game->tutorialManager->android_isHoldTutorial = false; }, {}, Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
-      false);
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
+      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
 }
 
 // ---- what both have in common

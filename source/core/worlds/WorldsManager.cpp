@@ -30,8 +30,7 @@
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-BIND(WorldsManager, Component, environmentMesh, sateliteMesh, carContainer, car001, car002, car003, car004, car005,
-     car006, bus, peopleWalking, airportShape)
+BIND(WorldsManager, Component, carContainer, airportShape)
 
 void WorldsManager::Init() {
   worldSettingData = game->dbManager->GetWorldSettingDB();

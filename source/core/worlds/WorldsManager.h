@@ -60,15 +60,5 @@ private:
 
   std::vector<WorldSettingData> worldSettingData;
 
-  Object* environmentMesh = nullptr;
-  Object* sateliteMesh = nullptr;
   Object* carContainer = nullptr;
-  std::vector<Object*> car001;
-  std::vector<Object*> car002;
-  std::vector<Object*> car003;
-  std::vector<Object*> car004;
-  std::vector<Object*> car005;
-  std::vector<Object*> car006;
-  std::vector<Object*> bus;
-  Object* peopleWalking[9] = {};
 };

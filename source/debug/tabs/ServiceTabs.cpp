@@ -1,4 +1,6 @@
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveData.h"
+#include "core/save/CloudSaveDataSource.h"
 #include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -157,7 +159,8 @@ void DebugHandler::InitServerTabs() {
       .Button("Download Cloud Data", {server, &OnlineHandler::DownloadCloudSave})
       .Button("List Cloud Data Versions", {server, &OnlineHandler::ListCloudDataVersions})
       .Button("Firebase Upload Cloud Save", {this, &DebugHandler::UploadToBackend})
-      .Button("Firebase Download Cloud Save", {backend, &FirebaseHandler::DownloadCloudSave})
+      .Button("Firebase Download Cloud Save",
+              [=, this] { game->cloudSave->DownloadCloudSave(CloudSaveDataSource::FB); })
       .Button("Firebase Get Data Preview",
               {backend, &FirebaseHandler::GetCloudSaveDataPreview, GetCloudPreviewDataSource::NONE});
 }

@@ -5,6 +5,7 @@
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -104,7 +105,7 @@ void VendingMachineManager::Give(const VendingMachineItemData& prize) {
     game->activityManager->AddStone(kSource, stones[0], stones[1], stones[2], stones[3]);
   } else if (prize.type == VendingMachineItemType::Gems) {
     game->activityManager->AddGems(count, kSource);
-    game->AutoSaveCloud();
+    game->cloudSave->AutoSaveCloud();
   } else {
     game->inventoryManager->AddItem(prize);
     game->uiManager->hud->ShowInventoryAlert(game->inventoryManager->GetItemCount());

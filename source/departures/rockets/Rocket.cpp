@@ -15,7 +15,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Image.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 #include "ground/scene/AirportStation.h"
@@ -23,9 +22,8 @@
 #include "services/analytics/UsageCounts.h"
 #include "ui/frame/UIManager.h"
 
-BIND(Rocket, Component, rocketModelRoot, particleContainer, particleCoinGO, particleSmoke, particleCoin,
-     particleGoldenTicket, passengerInfoGO, loadingInfoGO, buttonDepartGO, objUpgradeProgress, passengerCountText,
-     upgradeCountdownText, loadingBar, upgradeCountdownSlider)
+BIND(Rocket, Component, rocketModelRoot, particleSmoke, particleCoin, particleGoldenTicket, passengerInfoGO,
+     loadingInfoGO, buttonDepartGO, objUpgradeProgress)
 
 using SFX = SoundManager::SFX;
 

@@ -7,11 +7,9 @@
 #include "ground/scene/StageModel.h"
 
 class Animator;
-class Bar;
 class Effect;
 class GameManager;
 class RocketRoute;
-class Text;
 class Widget;
 struct RocketItem;
 
@@ -44,10 +42,8 @@ private:
   bool isWaitToShowButtonDepart = false;
   Tween moving;
 
-  SceneObject *rocketModelRoot = nullptr, *particleContainer = nullptr, *particleCoinGO = nullptr;
+  SceneObject* rocketModelRoot = nullptr;
   std::vector<Effect*> particleCoin;
   Effect *particleSmoke = nullptr, *particleGoldenTicket = nullptr;
   Widget *passengerInfoGO = nullptr, *loadingInfoGO = nullptr, *buttonDepartGO = nullptr, *objUpgradeProgress = nullptr;
-  Text *passengerCountText = nullptr, *upgradeCountdownText = nullptr;
-  Bar *loadingBar = nullptr, *upgradeCountdownSlider = nullptr;
 };

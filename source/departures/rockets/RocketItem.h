@@ -27,6 +27,7 @@ struct RocketItem {
   RocketItemState state = RocketItemState::Preparing;
   std::shared_ptr<Timer> timer = std::make_shared<Timer>();  // of the state
   std::shared_ptr<Timer> buildTimer = std::make_shared<Timer>();
+  bool didUseGoldenTicket = false;  // those on board; not saved
 
   RECORD(RocketItem, id, transportCapacity, travelTime, upgradePrice, managerPrice, level, isActive, isAuto, buildState,
          passengerInRocket, isProcessingPassenger, moneyInTransport, passengerTransportedPerSec, moneyPerSec, state,

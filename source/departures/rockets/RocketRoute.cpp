@@ -3,4 +3,4 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tree/Binder.h"
 
-BIND(RocketRoute, Component, spawnPos, startPos, waitPos1, waitPos2, endPos, hidePos)
+BIND(RocketRoute, Component, spawnPos, startPos)

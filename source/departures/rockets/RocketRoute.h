@@ -10,6 +10,4 @@ public:
 
 private:
   void Bind(Binder&) override;
-
-  SceneObject *waitPos1 = nullptr, *waitPos2 = nullptr, *endPos = nullptr, *hidePos = nullptr;
 };

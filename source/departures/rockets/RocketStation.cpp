@@ -30,14 +30,14 @@
 #include "ui/frame/UIManager.h"
 
 BIND(RocketStation, PassengerStation, loungePosition, rocketContainer, manualCheckIn, autoCheckIn, stationProgress,
-     stationProgressMesh, onConstructions, passengerSpawnPos, rocketRoutes, rocketPrefab, rocketStationClick,
-     rocketFinishedClicks, buildProgress, rocketBuyButtonScripts, countDownInfoText, rocketCountDownText,
-     rocketPassengerCountText, manualLevelText, autoLevelText, moneyText, buyRocketTitleText, buyRocketPriceText,
-     buyRocketElementPriceText, buyRocketBuildTimeText, buyRocketIndexText, sparepartProgressText, arrivedTexts,
-     upgradeIndicator, rocketLoadingBars, sparepartProgressFills, arrowRocket, countDownInfoGO, arrowManager, arrowAuto,
-     managerSilhouette, managerIndicator, autoCheckInButton, rocketLoadingBarsGO, sparepartProgress, loadingContainers,
-     arrivedIcons, buttonAutos, rocketBuyButtons, rocketBuyButtonAnimators, boxFinishedAnimators, boxOpenParticles,
-     boxIdleParticles, particleSpeedUp, particleCapacityUp)
+     onConstructions, passengerSpawnPos, rocketRoutes, rocketPrefab, rocketStationClick, rocketFinishedClicks,
+     buildProgress, rocketBuyButtonScripts, rocketCountDownText, rocketPassengerCountText, manualLevelText,
+     autoLevelText, moneyText, buyRocketPriceText, buyRocketElementPriceText, buyRocketBuildTimeText,
+     buyRocketIndexText, sparepartProgressText, arrivedTexts, upgradeIndicator, rocketLoadingBars,
+     sparepartProgressFills, arrowRocket, countDownInfoGO, arrowManager, arrowAuto, managerSilhouette, managerIndicator,
+     autoCheckInButton, rocketLoadingBarsGO, sparepartProgress, loadingContainers, arrivedIcons, buttonAutos,
+     rocketBuyButtons, rocketBuyButtonAnimators, boxFinishedAnimators, boxOpenParticles, boxIdleParticles,
+     particleSpeedUp, particleCapacityUp)
 
 static constexpr int kRockets = 10;         // in store
 static constexpr int kMostFromTrain = 300;  // at once

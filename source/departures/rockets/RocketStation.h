@@ -1,6 +1,6 @@
 #pragma once
 #include "core/data/BuildState.h"
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 #include "engine/motion/Tween.h"
 
 class BuildProgressUI;
@@ -10,6 +10,8 @@ class LineWayPoints;
 class Rocket;
 class RocketRoute;
 class RocketStationClick;
+class SceneObject;
+class Widget;
 class WorldObjectClick;
 struct RocketItem;
 
@@ -85,7 +87,7 @@ private:
 
   SceneObject *loungePosition = nullptr, *rocketContainer = nullptr;
   SceneObject *manualCheckIn[kPads] = {}, *autoCheckIn[kPads] = {};
-  SceneObject *stationProgress[4] = {}, *stationProgressMesh[4] = {};
+  SceneObject* stationProgress[4] = {};
   SceneObject *onConstructions[kPads] = {}, *passengerSpawnPos[8] = {};
   RocketRoute* rocketRoutes[kPads] = {};
   Rocket* rocketPrefab = nullptr;
@@ -93,9 +95,9 @@ private:
   WorldObjectClick* rocketFinishedClicks[kPads] = {};
   BuildProgressUI* buildProgress[kPads] = {};
   ButtonPressed* rocketBuyButtonScripts[kPads] = {};
-  Text *countDownInfoText[kPads] = {}, *rocketCountDownText[kPads] = {}, *rocketPassengerCountText[kPads] = {};
+  Text *rocketCountDownText[kPads] = {}, *rocketPassengerCountText[kPads] = {};
   Text *manualLevelText[kPads] = {}, *autoLevelText[kPads] = {}, *moneyText[kPads] = {};
-  Text *buyRocketTitleText[kPads] = {}, *buyRocketPriceText[kPads] = {}, *buyRocketElementPriceText[kPads] = {};
+  Text *buyRocketPriceText[kPads] = {}, *buyRocketElementPriceText[kPads] = {};
   Text *buyRocketBuildTimeText[kPads] = {}, *buyRocketIndexText[kPads] = {};
   Text *sparepartProgressText[kPads] = {}, *arrivedTexts[kPads] = {};
   Image* upgradeIndicator[kPads] = {};

@@ -4,6 +4,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -78,7 +79,7 @@ void RocketStationManager::ActivateRocketItem(RocketItem& rocket) {
 
 void RocketStationManager::StartBuildRocketAutoFinish(RocketItem& rocket) {
   UpgradeStation(rocket.id);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<> onSuccess) {
@@ -95,7 +96,7 @@ void RocketStationManager::SkipWaitingConstruction(RocketItem& rocket, Callback<
                       TrackBuilt(GetRocket(id), secondsLeft);
                       UpgradeStation(id);
                       onSuccess();
-                      game->AutoSaveCloud();
+                      game->cloudSave->AutoSaveCloud();
                     }});
 }
 

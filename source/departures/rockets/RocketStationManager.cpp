@@ -58,7 +58,6 @@ void RocketStationManager::Reset() {
   PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
   buffs.assign(rows.size(), {});
   buffMultiplySpeed = 1;
-  didUseGoldenTicket = false;
   rocketStation = std::make_shared<RocketStationItem>(rows, *world.rocketStation);
   rocketStation->Initialize(*game);
   world.rocketStation = rocketStation;
@@ -190,7 +189,7 @@ void RocketStationManager::TakeLoad(RocketItem& rocket) {
   if (ticket.IsGoldenPassActive(GoldenPassTarget::Rocket)) {
     seats = Util::Truncate<int>(game->main->gameConfig->goldenPassConfig.capacityIncrease * float(waiting));
     ticket.Reset();
-    didUseGoldenTicket = true;
+    rocket.didUseGoldenTicket = true;
   }
   rocket.passengerInRocket = std::clamp(seats, 0, waiting);
   UsageCounts::Of(*game, &Usage::rocketPassengerWasTravel, &Usage::world2_rocketPassengerWasTravel, rocket.id) +=
@@ -210,7 +209,7 @@ void RocketStationManager::TransportPassenger(int rocketId) {
   const double money = GetMoneyInTransport(rocketId);
   rocket.moneyInTransport = 0;
   if (money > 0) game->activityManager->AddMoney(money, true);
-  rocketStationObject->DepartRocket(money, std::exchange(didUseGoldenTicket, false), rocketId);
+  rocketStationObject->DepartRocket(money, std::exchange(rocket.didUseGoldenTicket, false), rocketId);
   StartPhase(rocket, rocket.GetTravelTime(true), &RocketStationManager::DropPassenger);
   ++UsageCounts::Of(*game, &Usage::rocketTotalLaunch, &Usage::world2_rocketTotalLaunch, rocketId);
   if (game->IS_IN_EVENT_WORLD) game->eventWorldManager->AddTransportedPassenger(rocket.passengerInRocket);

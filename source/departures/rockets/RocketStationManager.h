@@ -20,7 +20,7 @@ class RocketStationManager : public Component, public Manager {
 public:
   void Init();
   void Reset();  // for another world or save, after StopAllRocketsTimer
-  void Save();
+  void Save();   // into the player's record; the next write of the save file has it
   void DoUpdate();
   void StopAllRocketsTimer();
 
@@ -106,5 +106,4 @@ private:
   std::vector<StationBuffs> buffs;  // by rocket
   float buffMultiplySpeed = 1;      // of all times
   bool isWaitToSetRocketReady = false;
-  bool didUseGoldenTicket = false;
 };

@@ -24,11 +24,11 @@
 #include "ui/frame/UIManager.h"
 
 BIND(TransportStation, PassengerStation, spawnTrainPosition, loungePositionSmall, loungePositionLarge, manualCheckIn,
-     autoCheckIn, trainContainer, spawnPos, manager, stationProgress, stationProgressRenderer, waitingRoomList,
-     particleSpeedUp, trainInfoText, trainCountDownText, levelTextManual, levelTextAuto, sparepartLoadingText,
-     arrivedText, loadingBar, upgradeIndicator, sparepartLoadingFill, countDownInfoGO, loadingInfoGO, arrowManager,
-     arrowTrain, arrowAuto, managerSilhouette, managerIndicator, buttonAutoCheckIn, sparepartProgress, loadingContainer,
-     arrivedIcon, buttonAuto)
+     autoCheckIn, trainContainer, manager, stationProgress, waitingRoomList, particleSpeedUp, trainInfoText,
+     trainCountDownText, levelTextManual, levelTextAuto, sparepartLoadingText, arrivedText, loadingBar,
+     upgradeIndicator, sparepartLoadingFill, countDownInfoGO, loadingInfoGO, arrowManager, arrowTrain, arrowAuto,
+     managerSilhouette, managerIndicator, buttonAutoCheckIn, sparepartProgress, loadingContainer, arrivedIcon,
+     buttonAuto)
 
 static constexpr int kTrains = 5;
 

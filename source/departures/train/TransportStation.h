@@ -1,10 +1,12 @@
 #pragma once
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 #include "engine/motion/Tween.h"
 
 class Effect;
 class LineWayPoints;
+class SceneObject;
 class Transport;
+class Widget;
 struct TransportStationItem;
 
 // The train station: platform, waiting room and lounge with the people in them, and the trains that come and go.
@@ -59,10 +61,10 @@ private:
   int visualProgressLevel = 0;
   bool isBuffCapacityActive = false;
 
-  SceneObject *spawnTrainPosition = nullptr, *spawnPos = nullptr, *trainContainer = nullptr, *manager = nullptr;
+  SceneObject *spawnTrainPosition = nullptr, *trainContainer = nullptr, *manager = nullptr;
   SceneObject *loungePositionSmall = nullptr, *loungePositionLarge = nullptr;
   SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr;
-  SceneObject *stationProgress[8] = {}, *stationProgressRenderer[8] = {};
+  SceneObject* stationProgress[8] = {};
   LineWayPoints* waitingRoomList[8] = {};
   std::vector<Effect*> particleSpeedUp;
   Text *trainInfoText = nullptr, *trainCountDownText = nullptr, *levelTextManual = nullptr, *levelTextAuto = nullptr;

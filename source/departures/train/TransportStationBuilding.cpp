@@ -3,6 +3,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -70,7 +71,7 @@ void TransportStationManager::TrackBuilt(int64_t secondsLeft) const {
 
 void TransportStationManager::StartBuildTrainAutoFinish() {
   UpgradeStation();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void TransportStationManager::SkipWaitingUpgrade(Callback<> onSuccess) {
@@ -84,7 +85,7 @@ void TransportStationManager::SkipWaitingUpgrade(Callback<> onSuccess) {
                              TrackBuilt(secondsLeft);
                              UpgradeStation();
                              onSuccess();
-                             game->AutoSaveCloud();
+                             game->cloudSave->AutoSaveCloud();
                            }});
 }
 

@@ -339,10 +339,9 @@ bool TransportStationManager::isMax() const {
 }
 
 std::string TransportStationManager::GetRemainingTime(bool isLongWord) const {
-  int64_t time = transportStation->timer->remaining;
-  if (transportStation->state == TrainState::Waiting)
-    time += int64_t(buffMultiplySpeed * AnimationConfig::TRAIN_PREPARE_TIME);
-  if (transportStation->state == TrainState::Transporting)
-    time += int64_t(buffMultiplySpeed * (transportStation->waitingTime + AnimationConfig::TRAIN_PREPARE_TIME));
+  const TransportStationItem& line = *transportStation;
+  int64_t time = line.timer->remaining;
+  if (line.state == TrainState::Transporting) time += line.GetWaitingTime(true);
+  if (line.state == TrainState::Transporting || line.state == TrainState::Waiting) time += line.GetPrepareTime(true);
   return TimeUtil::TimeToString(time, isLongWord ? TimeUtil::kWords : TimeUtil::kLetters);
 }

@@ -20,7 +20,7 @@ class TransportStationManager : public Component, public Manager {
 public:
   void Init();
   void Reset();  // for another world or save, after StopAllTimer
-  void Save();
+  void Save();   // into the player's record; the next write of the save file has it
   void DoUpdate();
   void StopAllTimer();
 

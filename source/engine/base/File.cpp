@@ -1,9 +1,11 @@
 #include "engine/base/File.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
 
+#include <cerrno>
 #include <cstdio>
 #include <fstream>
 #include <sstream>
@@ -18,11 +20,29 @@ std::optional<std::string> File::Read(const fs::path& path) {
   return std::move(text).str();
 }
 
+static bool WriteAndClose(int file, std::string_view bytes) {
+  while (!bytes.empty()) {
+    const ssize_t count = write(file, bytes.data(), bytes.size());
+    if (count < 0 && errno == EINTR) continue;
+    if (count <= 0) break;
+    bytes.remove_prefix(size_t(count));
+  }
+  return close(file) == 0 && bytes.empty();
+}
+
 bool File::Write(const fs::path& path, std::string_view bytes) {
-  std::ofstream file(path, std::ios::binary);
-  file.write(bytes.data(), std::streamsize(bytes.size()));
-  file.close();
-  return bool(file);
+  unlink(path.c_str());
+  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
+  return file >= 0 && WriteAndClose(file, bytes);
+}
+
+bool File::Append(const fs::path& path, std::string_view bytes) {
+  const int file = open(path.c_str(), O_WRONLY | O_APPEND | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC);
+  if (file < 0) return Write(path, bytes);
+  struct stat about;
+  if (fstat(file, &about) == 0 && S_ISREG(about.st_mode) && about.st_nlink == 1) return WriteAndClose(file, bytes);
+  close(file);
+  return Write(path, bytes);
 }
 
 bool File::IsPlainName(std::string_view name) {

@@ -7,7 +7,11 @@
 // Whole files.
 namespace File {
 std::optional<std::string> Read(const std::filesystem::path& path);  // nothing when there is no such file
+
+// Somebody else may have filled the folder: what lies at the path is replaced, and a link there is never followed.
 bool Write(const std::filesystem::path& path, std::string_view bytes);
+bool Append(const std::filesystem::path& path, std::string_view bytes);
+
 bool IsPlainName(std::string_view name);       // letters, digits, "-" and "_" only: it leads to no other folder
 std::string Checksum(std::string_view bytes);  // CRC-32 in eight small hexadecimal digits
 

@@ -14,7 +14,18 @@ using Value = nlohmann::ordered_json;
 const Value kNothing;
 
 std::string Text(const Value& value) { return value.dump(-1, ' ', false, Value::error_handler_t::replace); }
-Value Parse(const std::string& json) { return Value::parse(json, nullptr, false); }
+
+// Nothing of ours lies deeper. Whoever walked through such a text would run out of stack: it is damaged like any other.
+Value Parse(const std::string& json) {
+  constexpr int kDeepest = 64;
+  bool isTooDeep = false;
+  const auto keep = [&isTooDeep](int depth, Value::parse_event_t, Value&) {
+    isTooDeep = isTooDeep || depth > kDeepest;
+    return !isTooDeep;
+  };
+  Value value = Value::parse(json, keep, false);
+  return isTooDeep ? Value(Value::value_t::discarded) : value;
+}
 
 class Writer : public Archive {
 public:
@@ -171,10 +182,12 @@ private:
   }
   template <class T>
   void Number(T& number) {
+    double read = 0;
     if (value->is_number())
-      number = value->get<T>();
-    else
-      Quoted(number);
+      read = value->get<double>();
+    else if (!Quoted(read) || !std::isfinite(read))
+      return;
+    number = T(std::clamp<double>(read, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max()));
   }
   template <class T>
   bool Quoted(T& number) {

@@ -16,6 +16,7 @@
 //   RECORD(Timer, start, duration, remaining)
 // Text, copies, comparison and paths follow from the list. Fields that it leaves out are never saved, and copied as
 // they are. A record that more than one class holds is a std::shared_ptr.
+// A record with a Mend puts right what no game has written as soon as it is read: nobody after that needs to check.
 #define RECORD(Type, ...)                                                                  \
   using RecordType = Type;                                                                 \
   bool operator==(const std::same_as<Type> auto& o) const { return SameRecord(*this, o); } \
@@ -72,6 +73,8 @@ public:
     BeginRecord();
     record.Fields(*this);
     EndRecord();
+    if constexpr (requires { record.Mend(); })
+      if (purpose == Fills) record.Mend();
   }
   template <class T>
   void Value(std::shared_ptr<T>& record) {

@@ -29,6 +29,7 @@ struct Transfers::Job {
   Job(int number, std::shared_ptr<Transfer> transfer);
   ~Job();
 
+  bool MayAsk() const;  // the server that the next request goes to
   size_t Take(const char* bytes, size_t count);
   bool Count();               // whether more bytes went through since the last time
   void End(CURLcode result);  // finds out whether the answer is good, and puts a file in its place
@@ -105,10 +106,16 @@ Transfers::Job::Job(int number, std::shared_ptr<Transfer> what) : number(number)
     set(CURLOPT_MIMEPOST, form);
   }
 
+  set(CURLOPT_PREREQDATA, this);
+  set(
+      CURLOPT_PREREQFUNCTION, +[](void* job, char*, char*, int, int) {
+        return static_cast<Job*>(job)->MayAsk() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+      });
+
   if (!transfer->saveTo.empty()) {
     // Numbered, because a cancelled download may still end when the next one to the same place has begun.
     part = transfer->saveTo.string() + "." + std::to_string(number) + ".part";
-    file.open(part, std::ios::binary);
+    if (File::Write(part, "")) file.open(part, std::ios::binary);
   }
   set(CURLOPT_WRITEDATA, this);
   set(
@@ -123,6 +130,17 @@ Transfers::Job::~Job() {
   curl_slist_free_all(headers);
   std::error_code none;
   if (!part.empty()) std::filesystem::remove(part, none);
+}
+
+static std::string_view Server(std::string_view url) { return url.substr(0, url.find('/', url.find("//") + 2)); }
+
+// Headers may hold keys, which no redirect takes to another server.
+bool Transfers::Job::MayAsk() const {
+  long redirects = 0;
+  char* url = nullptr;
+  curl_easy_getinfo(handle, CURLINFO_REDIRECT_COUNT, &redirects);
+  curl_easy_getinfo(handle, CURLINFO_EFFECTIVE_URL, &url);
+  return !redirects || transfer->headers.empty() || (url && Server(url) == Server(transfer->url));
 }
 
 size_t Transfers::Job::Take(const char* bytes, size_t count) {
@@ -163,6 +181,8 @@ void Transfers::Job::End(CURLcode result) {
     error = "cancelled";
   else if (isTooLong)
     error = "the answer is longer than " + std::to_string(transfer->most) + " bytes";
+  else if (result == CURLE_ABORTED_BY_CALLBACK)
+    error = "the server sends us to another one";
   else if (result != CURLE_OK)
     error = curl_easy_strerror(result);
   else if (status >= 400)

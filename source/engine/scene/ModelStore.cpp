@@ -4,18 +4,29 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ModelFile.h"
 
-// Files may come from a download: nothing in them may point elsewhere.
+// Files may come from a download: nothing in them may point elsewhere. The ranges share the triangles out among them.
 static bool IsSound(const Model& m) {
+  uint64_t taken = 0;
   for (size_t i = 0; i < m.parts.size(); ++i)
     if (m.parts[i].above < -1 || m.parts[i].above >= int(i)) return false;
   for (auto& mesh : m.meshes) {
     if (size_t(mesh.part) >= m.parts.size() || size_t(mesh.slot) >= m.slots.size() || mesh.ranges.empty()) return false;
-    for (auto& range : mesh.ranges)
-      if (uint64_t(range.first) + range.count > m.order.size()) return false;
+    for (auto& range : mesh.ranges) {
+      if (range.first != taken) return false;
+      taken += range.count;
+    }
   }
   for (uint32_t corner : m.order)
     if (corner >= m.corners.size()) return false;
-  return m.parts.size() <= 32;
+  return taken <= m.order.size() && m.parts.size() <= 32;
+}
+
+std::optional<Model> ModelStore::Read(const std::string& file) {
+  std::optional<Model> model(std::in_place);
+  ModelFile::Reader reader(file);
+  reader(*model);
+  if (reader.failed || !IsSound(*model)) model.reset();
+  return model;
 }
 
 const Model& ModelStore::Get(const std::string& name) {
@@ -36,11 +47,12 @@ void ModelStore::Load(const std::string& name, Model& model) const {
   auto file = own ? own(name + ".mesh") : std::nullopt;
   if (!file) file = assets.Read("models/" + name + ".mesh");
   if (!file) return;
-  ModelFile::Reader reader(*file);
-  reader(model);
-  if (!reader.failed && IsSound(model)) return;
-  Log::WarnOnce("the model " + name + " is damaged");
-  model = {.name = name};
+  if (auto read = Read(*file)) {
+    model = std::move(*read);
+    model.name = name;
+  } else {
+    Log::WarnOnce("the model " + name + " is damaged");
+  }
 }
 
 std::string ModelStore::Palette() const {

@@ -16,6 +16,7 @@ public:
 
   // Stays at its place for good: another world only changes what it holds. Empty when nobody has such a model.
   const Model& Get(const std::string& name);
+  static std::optional<Model> Read(const std::string& file);  // nothing when it is damaged
 
   // Reads files of the world's bundles, "Car001.mesh" or "0_palette.png"; nothing when there is no such file.
   using Reader = std::function<std::optional<std::string>(const std::string& file)>;

@@ -12,6 +12,7 @@
 #include "engine/scene/TapBox.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
 #include "engine/tree/Engine.h"
 
@@ -64,9 +65,9 @@ bool IsLeaving(const Object& widget) {
   return false;
 }
 
-// Nothing has covered it since it took the finger, and it is not about to go.
+// Nothing has covered it since it took the finger, it is not about to go, and means what it meant.
 bool MayClick(const Object* taker, const Hit& underFinger) {
-  return underFinger.object == taker && !underFinger.leaving;
+  return underFinger.object == taker && !underFinger.leaving && !underFinger.early;
 }
 
 // Something with a model or a label on it. What cannot be seen takes no finger.
@@ -100,12 +101,23 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
 }
 }  // namespace
 
+// A sign in the port that is no button speaks for the thing that it belongs to.
 Hit Pointer::At(vec2 pixel) const {
+  Hit hit = Find(pixel);
+  if (hit && !hit.receiver && !dynamic_cast<Button*>(hit.object))
+    if (auto* sheet = hit.object->GetAround<Sheet>()) hit.receiver = sheet->receiver;
+  return hit;
+}
+
+Hit Pointer::Find(vec2 pixel) const {
   Search search{pixel};
   bool taken = search.Look(engine.Screens());
   for (Canvas* sheet : std::views::reverse(engine.sheets.FarToNear()))
     if (!taken) taken = search.Look(*sheet);
-  if (Widget* found = search.Found()) return {.object = found, .leaving = IsLeaving(*found)};
+  if (Widget* found = search.Found()) {
+    auto* careful = found->Get<Careful>();
+    return {.object = found, .leaving = IsLeaving(*found), .early = careful && !careful->Answers()};
+  }
 
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
   Hit hit;
@@ -165,7 +177,7 @@ void Pointer::Begin(const Touch& touch) {
   press.finger = touch.finger;
   press.start = touch.at;
   press.onScreens = hit.object->IsBelow(engine.Screens());
-  if (hit.leaving || (press.onScreens && IsSecondTap(touch.at))) return;
+  if (hit.leaving || hit.early || (press.onScreens && IsSecondTap(touch.at))) return;
   press.taker = hit.object;
   if (hit.receiver)
     press.hearers = {hit.receiver};

@@ -12,8 +12,9 @@ class Widget;
 // What lies under a finger and takes it: a widget, or a thing of the port by its tap box.
 struct Hit {
   Object* object = nullptr;
-  Component* receiver = nullptr;  // of a tap box
+  Component* receiver = nullptr;  // of a tap box, or of a sign in the port
   bool leaving = false;           // a window that is about to go: the finger ends here and nothing hears of it
+  bool early = false;             // a careful button that does not answer yet: the same
   explicit operator bool() const { return object; }
 };
 
@@ -28,6 +29,8 @@ public:
   void Drop(const Object& object);       // it, and all below, lose their fingers without a click
   void ForgetTap() { lastTap.reset(); }  // the next one stands for itself, however soon it comes
   void Step(float seconds);
+
+  double windowsChanged = -1;  // s played; when one that covers the screen last came or went
 
 private:
   struct Press {
@@ -45,6 +48,7 @@ private:
     float ago = 0;  // s
   };
 
+  Hit Find(vec2 pixel) const;
   bool IsOn(const Object& object, vec2 pixel) const;
   bool IsSecondTap(vec2 pixel);
   void Begin(const Touch& touch);

@@ -235,7 +235,6 @@ void SceneLoader::Pass::MakeLine(PlacedObject& object, const Spot& spot) {
   if (auto& room = line["room"].Items(); room.size() == 4) {
     const vec2 low{room[0].Number(), room[1].Number()}, high{room[2].Number(), room[3].Number()};
     mark("leftMin", {low.x, floor, low.y}, 0);
-    mark("leftMax", {low.x, floor, high.y}, 0);
     mark("rightMax", {high.x, floor, high.y}, 0);
     mark("rightMin", {high.x, floor, low.y}, 0);
     binding.Set("isWaitingRoom", Data(true), faults);
@@ -296,6 +295,7 @@ void SceneLoader::Pass::HangLayout(PlacedObject& object, const Spot& spot) {
   const std::string cls = std::isupper(file[0]) ? file.substr(0, file.find('.')) : "";
   const auto names = Names(object.line["layout"]);
   Canvas& canvas = HangSheet(object);
+  if (spot.around) canvas.Get<Sheet>()->receiver = &spot.around->binding->Target();
   Widget* widget = nullptr;
   if (!cls.empty() && !names.empty()) {
     widget = &scene.layouts.Load(file, canvas, faults, object.line["set"]);

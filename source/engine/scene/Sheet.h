@@ -21,6 +21,7 @@ public:
   float Distance() const { return distance; }
 
   bool lies = false;
+  Component* receiver = nullptr;  // of taps on its signs
 
 private:
   static constexpr float kReach = 1000;  // canvas units; widgets lie nearer to the middle

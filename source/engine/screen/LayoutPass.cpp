@@ -107,7 +107,7 @@ std::unique_ptr<Widget> LayoutLoader::Pass::MakePart(const Line& line, const Sco
   Check(*layout.head, inner);
   Name((*line)["part"].Text(), *widget, scope);
   Name((*layout.head)[WidgetStyler::KindOf(*layout.head)].Text(), *widget, inner);
-  MakeAnimators(*widget, binding ? "anim" : "", inner);
+  MakeAnimators(*widget, binding && binding->Find("anim") ? "anim" : "", inner);
   MakeClick(*widget, inner);
   ListWorldColor(*widget, inner);
   MakeNodes(layout.head, *widget, inner);
@@ -179,7 +179,7 @@ void LayoutLoader::Pass::Name(const std::string& field, Widget& widget, const Sc
     owner->Take(field, widget, nullptr, faults);
 }
 
-// A set alone belongs to the class's own field on the widget of its file, and plays by itself elsewhere.
+// A set alone belongs to the class's own field `anim` on the widget of its file, and plays by itself elsewhere.
 void LayoutLoader::Pass::MakeAnimators(Widget& widget, const std::string& plainField, const Scope& scope) {
   auto make = [&](const std::string& field, const std::string& set) {
     auto& animator = widget.AddComponent<Animator>();

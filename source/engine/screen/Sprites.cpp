@@ -23,20 +23,36 @@ void Sprites::OpenWorld(Reader atlas) {
   Add(std::move(atlas));
 }
 
+// Each line is a sprite, with its place among those in texts, or -1. False when a place is none.
+template <class Take>
+static bool ReadIndex(const std::string& index, Take take) {
+  constexpr int kPlaces = 1000;
+  std::istringstream lines(index);
+  Sprite sprite;
+  vec4& b = sprite.borders;
+  for (int place; lines >> sprite.name >> sprite.size.x >> sprite.size.y >> b.x >> b.y >> b.z >> b.w >> place;) {
+    if (place >= kPlaces) return false;
+    take(sprite, place);
+  }
+  return true;
+}
+
+bool Sprites::IsSound(const std::string& index) {
+  return ReadIndex(index, [](const Sprite&, int) {});
+}
+
 void Sprites::Add(Reader atlas) const {
   const auto index = atlas("index.txt");
   if (!index) return;
   atlases.push_back(std::move(atlas));
-  std::istringstream lines(*index);
-  Sprite sprite{.atlas = int(atlases.size()) - 1};
-  vec4& b = sprite.borders;
-  for (int place; lines >> sprite.name >> sprite.size.x >> sprite.size.y >> b.x >> b.y >> b.z >> b.w >> place;) {
+  ReadIndex(*index, [this](Sprite& sprite, int place) {
+    sprite.atlas = int(atlases.size()) - 1;
     sprite.id = ++lastId;
     sprites[sprite.name] = sprite;
-    if (place < 0) continue;
+    if (place < 0) return;
     if (place >= int(inText.size())) inText.resize(place + 1);
     inText[place] = sprite.name;
-  }
+  });
 }
 
 const Sprite* Sprites::Find(std::string_view name) const {

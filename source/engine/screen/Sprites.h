@@ -32,6 +32,7 @@ public:
   using Reader = std::function<std::optional<std::string>(const std::string& file)>;
   void OpenWorld(Reader atlas);
   int Changes() const { return int(atlases.size()); }  // grows when sprites look different than before
+  static bool IsSound(const std::string& index);       // of an atlas that somebody else has made
 
   const Sprite* Find(std::string_view name) const;  // nothing, and one warning, when nobody has it
   const Sprite* InText(int place) const;            // by its place among those that stand in texts

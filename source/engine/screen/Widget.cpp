@@ -5,6 +5,7 @@
 #include <glm/trigonometric.hpp>
 
 #include "engine/screen/Canvas.h"
+#include "engine/tree/Engine.h"
 
 namespace {
 
@@ -91,6 +92,10 @@ void Widget::OnParentChanged() { around = dynamic_cast<Widget*>(Parent()); }
 void Widget::OnChildrenChanged() {
   ArrangeChildren();
   Redraw();
+}
+
+void Widget::OnActiveChanged() {
+  if (cover > 0) GetEngine().pointer.windowsChanged = GetEngine().clock.Played();
 }
 
 void Widget::ArrangeChildren() {

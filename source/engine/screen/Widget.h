@@ -81,6 +81,7 @@ protected:
   void Rearrange();                     // it or its neighbours may have moved
   void OnParentChanged() override;
   void OnChildrenChanged() override;
+  void OnActiveChanged() override;
   virtual vec2 SizeIn(vec2 room) const;  // its own in a parent of this size
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/base/Data.h"
 #include "engine/base/Faults.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 
@@ -125,6 +126,7 @@ void WidgetStyler::StyleImage(Image& image, const Data& line, const Data* before
     if (Differs(line, before, "pic", "down", "off"))
       button->SetPictures(picture, pressed, line["off"].Text(pictures.disabled));
     ReadPress(*button, line["press"], !pressed.empty());
+    if (line["careful"].Truth() && !button->Get<Careful>()) button->AddComponent<Careful>();
   } else if (Differs(line, before, "pic")) {
     image.SetPicture(picture.empty() && bar ? own == "bar" ? "bar_fill" : own : picture);
   }

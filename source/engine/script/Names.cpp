@@ -55,6 +55,17 @@ bool Names::IsVisible(const Object& object) {
   return true;
 }
 
+// "seats[2]" where that is no field: the third that is called so.
+static std::vector<Object*> FindPlace(Object& root, std::string_view name, const std::vector<Object*>& around) {
+  const auto bracket = name.find('[');
+  size_t place = 0;
+  if (bracket == name.npos) return {};
+  std::from_chars(name.data() + bracket + 1, name.data() + name.size(), place);
+  std::vector<Object*> all;
+  for (Object* outer : around) Collect(root, name.substr(0, bracket), *outer, false, Which::All, all);
+  return place < all.size() ? std::vector{all[place]} : std::vector<Object*>();
+}
+
 static std::vector<Object*> FindAt(Object& root, std::string_view path, Which which) {
   if (Names::IsWhole(path)) {
     auto all = root.GetAll<Object>();
@@ -73,6 +84,7 @@ static std::vector<Object*> FindAt(Object& root, std::string_view path, Which wh
 
     std::vector<Object*> found;
     for (Object* outer : around) Collect(root, name.substr(0, mark), *outer, false, which, found);
+    if (found.empty()) found = FindPlace(root, name, around);
     if (mark != name.npos) {
       std::erase_if(found, [](Object* object) { return !Names::IsVisible(*object); });
       found = place < found.size() ? std::vector{found[place]} : std::vector<Object*>();

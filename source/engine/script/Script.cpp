@@ -189,9 +189,21 @@ void Script::Tap(vec2 pixel) {
   Step();
 }
 
+// Careful buttons get the moment that they need.
+vec2 Script::Reach(const std::string& name) {
+  constexpr int kLongest = 300;  // steps
+  vec2 pixel = TapPoint::Of(app.engine, name);
+  for (int steps = 0; app.engine.pointer.At(pixel).early; ++steps) {
+    if (steps == kLongest) throw std::runtime_error(name + " does not stand still");
+    Step();
+    pixel = TapPoint::Of(app.engine, name);
+  }
+  return pixel;
+}
+
 void Script::Tap(Words& words) {
   const std::string first = words.Take("a name or a point");
-  if (words.AtEnd()) return Tap(TapPoint::Of(app.engine, first));
+  if (words.AtEnd()) return Tap(Reach(first));
   words.Back();
   const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
   Tap(ToPixel({x, y}));

@@ -53,6 +53,7 @@ private:
   void Step();
   bool IsOver(Words& words, double passed, double longest);
   void Tap(vec2 pixel);
+  vec2 Reach(const std::string& name);
   vec2 ToPixel(vec2 canvas) const;
 
   Application& app;

@@ -2,8 +2,10 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
+#include "engine/app/Options.h"
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/KeptFile.h"
@@ -18,9 +20,20 @@ constexpr const char* kLock = "save.lock";
 
 auto Read(const fs::path& path) { return Json::Members(File::Read(path).value_or("")); }
 
+// The save is no business of the machine's other users. A folder that the player has chosen keeps its rights.
+void MakeFolder(const fs::path& folder) {
+  std::error_code none;
+  const bool isNew = fs::create_directories(folder, none);
+  if (isNew || folder == Options::UsualData()) fs::permissions(folder, fs::perms::owner_all, none);
+}
+
 // Keeps other copies of the game out of the folder until it is closed; -1, and an error in the log, when it cannot.
 int Lock(const fs::path& folder) {
-  const int lock = open((folder / kLock).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  const fs::path file = folder / kLock;
+  std::error_code none;
+  if (fs::is_symlink(file, none)) fs::remove(file, none);
+  const int lock = open(file.c_str(), O_RDWR | O_CREAT | O_NOFOLLOW | O_CLOEXEC, 0600);
+  if (lock >= 0) fchmod(lock, 0600);                                              // whoever reads it could hold it
   const bool isWritable = lock >= 0 && access(folder.c_str(), W_OK | X_OK) == 0;  // the lock may be older than that
   if (isWritable && flock(lock, LOCK_EX | LOCK_NB) == 0) return lock;
   Log::Error(isWritable ? "The game is already running with the folder " + folder.string() + "."
@@ -39,8 +52,7 @@ SaveDataManager::~SaveDataManager() {
 
 bool SaveDataManager::Open(const fs::path& newFolder) {
   folder = newFolder;
-  std::error_code error;
-  fs::create_directories(folder, error);
+  MakeFolder(folder);
   lock = Lock(folder);
   if (lock < 0) return false;
 
@@ -53,6 +65,7 @@ bool SaveDataManager::Open(const fs::path& newFolder) {
   }
   // The damaged file is put aside, so that no later write takes it for the version before.
   const bool damaged = fs::exists(newestFile);
+  std::error_code error;
   if (damaged) fs::rename(newestFile, folder / kDamaged, error);
   if (auto older = Read(before)) {
     values = std::move(*older);

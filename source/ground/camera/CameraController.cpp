@@ -16,8 +16,8 @@
 
 using namespace AnimationConfig;
 
-BIND(CameraController, Component, mainCamera, minPosX, maxPosX, minPosZ, maxPosZ, camSpeed, orthoZoomMin, orthoZoomMax,
-     orthoZoomDefault, orthoZoomSpeed, useOrthographicsCamera)
+BIND(CameraController, Component, minPosX, maxPosX, minPosZ, maxPosZ, camSpeed, orthoZoomMin, orthoZoomMax,
+     orthoZoomDefault, orthoZoomSpeed)
 
 void CameraController::Init() {
   GetEngine().view.size = orthoZoomDefault;
@@ -103,6 +103,12 @@ vec3 CameraController::OnLand(vec3 place) const {
   const float at = glm::dot(GetEngine().view.eye.right, place);
   const float seen = glm::clamp(at, glm::min(kWest + half, kMiddle), glm::max(kEast - half, kMiddle));
   return place + GetEngine().view.eye.right * (seen - at);
+}
+
+float CameraController::FromMiddle() const {
+  const View& view = GetEngine().view;
+  const vec3 place = object->Get<SceneObject>()->WorldPosition();
+  return glm::dot(view.eye.right, place - OnLand(place)) * view.PixelsPerUnit(GetEngine().device.pixels);
 }
 
 // Follows the finger a little late, and goes on for a while when it has left.

@@ -45,6 +45,7 @@ public:
   void FocusOnRocketStationAuto(float s, Done done = {});  // does not count as isAnimating
 
   vec3 GetWorldPosition(vec2 pixel) const;  // on the ground
+  float FromMiddle() const;  // how many pixels right of the screen's middle the place is that it was led to
 
   float GetMinZoom() const { return orthoZoomMin; }
   float GetMaxZoom() const { return orthoZoomMax; }
@@ -76,9 +77,7 @@ private:
   vec3 camDeltaPos{0};  // u that the view has still to go
   bool isHolding = false, enablePanning = false, checkedPressState = false, hasInit = false;
 
-  Object* mainCamera = nullptr;
   float minPosX = -12, maxPosX = 12, minPosZ = -12, maxPosZ = 12;
   float camSpeed = 10;                                                                       // a second
   float orthoZoomMin = 10, orthoZoomMax = 42, orthoZoomDefault = 37, orthoZoomSpeed = 0.5f;  // u, u a pixel
-  bool useOrthographicsCamera = true;
 };

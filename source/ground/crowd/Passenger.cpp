@@ -13,7 +13,7 @@
 #include "ground/lines/LineWayPoints.h"
 #include "ground/scene/PassengerModelFactory.h"
 
-BIND(Passenger, Component, animator, emojiAnimator, emojiSprite)
+BIND(Passenger, Component, animator, emojiSprite)
 
 void Passenger::Init(Object& newPool, Object& newInactivePool, PassengerModelFactory& factory, int world) {
   pool = &newPool;

@@ -41,7 +41,7 @@ private:
   void TakeModel();
   void HideEmoji();
 
-  Animator *animator = nullptr, *emojiAnimator = nullptr;
+  Animator* animator = nullptr;
   Image* emojiSprite = nullptr;
   Object* bubble = nullptr;  // around the emoji; hundreds of them would cost a lot if they were always there
   Object *pool = nullptr, *inactivePool = nullptr;

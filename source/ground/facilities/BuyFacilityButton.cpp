@@ -4,8 +4,8 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(BuyFacilityButton, Component, facilityIcon, buttonTitleText, cashPriceText, elementPriceText, buildDurationText,
-     infoText, button)
+BIND(BuyFacilityButton, Component, buttonTitleText, cashPriceText, elementPriceText, buildDurationText, infoText,
+     button)
 
 void BuyFacilityButton::Init(const std::string& titleText, const std::string& buildDuration, Callback<> onClick,
                              const std::string& info) {

@@ -5,7 +5,6 @@
 #include "engine/tree/Component.h"
 
 class Button;
-class Image;
 class Text;
 
 // Offers a building on its empty lot.
@@ -20,7 +19,6 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Image* facilityIcon = nullptr;
   Text *buttonTitleText = nullptr, *cashPriceText = nullptr, *elementPriceText = nullptr;
   Text *buildDurationText = nullptr, *infoText = nullptr;
 };

@@ -47,6 +47,5 @@ private:
   Effect *boxIdleParticle = nullptr, *boxResultParticle = nullptr;
   BuildProgressUI* buildProgress = nullptr;
   Widget* signageInfo = nullptr;
-  Object* infoText = nullptr;
   bool isConstructing = false;
 };

@@ -7,6 +7,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/ScheduleManager.h"
@@ -140,7 +141,7 @@ void FacilityManager::SkipWaitingConstruction(FacilityType type) {
   game->scheduleManager->UnregisterTimer(building->buildTimer);
   TakeOver(type);
   Open(type);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void FacilityManager::BuildFacilityAutoFinish(FacilityType type) {

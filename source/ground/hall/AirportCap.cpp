@@ -5,7 +5,7 @@
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 
-BIND(AirportCap, Component, descBox, signage, anim, delayAnim)
+BIND(AirportCap, Component, descBox, anim)
 
 void AirportCap::CloseInfo() {
   if (std::exchange(isAnimating, true)) return;

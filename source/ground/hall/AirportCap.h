@@ -13,8 +13,6 @@ private:
   void Bind(Binder&) override;
 
   Widget* descBox = nullptr;
-  Object* signage = nullptr;
   Animator* anim = nullptr;
-  float delayAnim = 0;
   bool isAnimating = false;
 };

@@ -35,13 +35,12 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 
-BIND(Counter, Component, manualLevelText, autoLevelText, priceText, priceOutlineText, loadingBarGO, passengerIndicator,
-     activeInfo, managerIndicator, autoCheckInButton, manualCheckIn, autoCheckIn, upgradeIndicator, buttonNewCheckIn,
-     checkInActive, checkInInActive, buttonNewCheckInAnimator, loadingBarAnimator, arrowGate, arrowLine, arrowManager,
-     arrowUpgrade, arrowAuto, buttonNewShadow, loadingBar, camFocusPos, buttonAuto, counterLane, onConstruction,
-     buildingReady, buildProgress, buildResultAnimator, buildResultClick, boxClickParticle, boxIdleParticle,
-     manualPlanetContainer, autoPlanetContainer, particlePriceUp, particleSpeedUp, upgradeIcon, upgradeDiscountIcon,
-     gateContainer)
+BIND(Counter, Component, manualLevelText, autoLevelText, loadingBarGO, passengerIndicator, activeInfo, managerIndicator,
+     autoCheckInButton, manualCheckIn, autoCheckIn, upgradeIndicator, buttonNewCheckIn, checkInActive, checkInInActive,
+     buttonNewCheckInAnimator, loadingBarAnimator, arrowGate, arrowLine, arrowManager, arrowUpgrade, arrowAuto,
+     buttonNewShadow, loadingBar, camFocusPos, buttonAuto, counterLane, onConstruction, buildingReady, buildProgress,
+     buildResultAnimator, buildResultClick, boxClickParticle, boxIdleParticle, manualPlanetContainer,
+     autoPlanetContainer, particlePriceUp, particleSpeedUp, upgradeIcon, upgradeDiscountIcon, gateContainer)
 
 void Counter::Init(GameManager& gameManager, CounterItem& record, CounterStation& hall) {
   game = &gameManager;

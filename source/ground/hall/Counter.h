@@ -99,7 +99,7 @@ private:
   SceneObject* planetIcon = nullptr;
 
   // On its label.
-  Text *manualLevelText = nullptr, *autoLevelText = nullptr, *priceText = nullptr, *priceOutlineText = nullptr;
+  Text *manualLevelText = nullptr, *autoLevelText = nullptr;
   Widget *loadingBarGO = nullptr, *passengerIndicator = nullptr, *activeInfo = nullptr, *managerIndicator = nullptr;
   Widget *autoCheckInButton = nullptr, *buttonNewShadow = nullptr;
   Widget *arrowGate = nullptr, *arrowLine = nullptr, *arrowManager = nullptr, *arrowUpgrade = nullptr;

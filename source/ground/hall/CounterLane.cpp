@@ -10,7 +10,7 @@
 #include "ground/scene/ModelFactory.h"
 #include "services/analytics/UsageCounts.h"
 
-BIND(CounterLane, Component, defaultColor, laneContainer)
+BIND(CounterLane, Component, laneContainer)
 
 void CounterLane::Init(GameManager& gameManager, Counter& gate, CounterItem& record) {
   game = &gameManager;

@@ -25,5 +25,4 @@ private:
   CounterItem* item = nullptr;
   StageModel carpet;
   SceneObject* laneContainer = nullptr;
-  Color defaultColor;
 };

@@ -4,6 +4,7 @@
 #include "core/data/TextConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/FullAutomation.h"
 #include "core/startup/GameManager.h"
@@ -98,7 +99,7 @@ void CounterManager::Deliver(CounterItem& counter) {
   counter.buildState = BuildState::None;
   UpgradeCounter(counter);
   game->uiManager->ShowNewCheckInPopup(counter, {&GetCounterObject(counter.id), &Counter::UnboxCounter});
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void CounterManager::UpgradeCounter(CounterItem& counter) {
@@ -193,7 +194,7 @@ void CounterManager::SkipWaitExpandCounterStation() {
                            [this, secondsLeft = GemSkip::GetSecondsLeft(*timer)] {
                              TrackExpanded(secondsLeft);
                              ExpandCounterStation();
-                             game->AutoSaveCloud();
+                             game->cloudSave->AutoSaveCloud();
                              game->soundManager->playSFX(SFX::UnlockNewArea);
                            }});
 }

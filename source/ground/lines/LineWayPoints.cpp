@@ -13,7 +13,7 @@
 #include "engine/tree/Engine.h"
 
 BIND(LineWayPoints, Component, wayPointQueues, distancePerQueuer, entryPointIndex, overrideEntryPointWhenNearestExists,
-     waypointSpeed, congestionDelay, isWaitingRoom, leftMin, leftMax, rightMax, rightMin, canCollide, maxCustomer)
+     waypointSpeed, congestionDelay, isWaitingRoom, leftMin, rightMax, rightMin, canCollide, maxCustomer)
 
 static constexpr float kPace = 5;  // u/s of a body with speed 1
 

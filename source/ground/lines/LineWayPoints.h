@@ -48,7 +48,7 @@ public:
   float waypointSpeed = 1;
   float congestionDelay = 0.3f;  // s
   bool isWaitingRoom = false;
-  SceneObject *leftMin = nullptr, *leftMax = nullptr, *rightMax = nullptr, *rightMin = nullptr;
+  SceneObject *leftMin = nullptr, *rightMax = nullptr, *rightMin = nullptr;
 
   using Customer = std::shared_ptr<AssignedCustomer>;
   std::vector<Customer> customers;        // as they joined

@@ -13,7 +13,6 @@
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/motion/Animator.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/screen/Image.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -46,15 +45,12 @@
 
 BIND(AirportStation, Component, counterManagers, trainManagers, rocketManagers, hrStation, explorationStation,
      researchStation, hrBuyButton, explorationBuyButton, researchBuyButton, hrBuyAnimator, explorationBuyAnimator,
-     researchBuyAnimator, coffeeShop, moneyVault, salesman, salesman2, salesmanMars, salesmanEvent, storeKiosk,
+     researchBuyAnimator, coffeeShop, moneyVault, salesman, salesmanMars, salesmanEvent, storeKiosk,
      permanentBoosterObject, vendingMachine, worldMapObject, candyGeneratorStation, researchCandyStation,
      staffModelFactory, passengerModelFactory, rocketModelFactory, planetModelFactory, gateModelFactory,
      trainModelFactory, counterLaneModelFactory, vipParkStation, airportCapContainer, worldBuildings,
-     eventWorldBuildings, textContainer, eventWorldCanvas, coffeeShopRenderer, coffeeShopCup, coffeeShopManager,
-     storeKioskRenderer, storeKioskGem, HRNobuilding, HRBasicBuilding, HRUpgradedBuilding, HRTrainDisplay, HRNPC,
-     HRNPCShadow, ResearchNobuilding, ResearchBuilding, ExplorationNoBuilding, ExplorationBuilding, RnDStones,
-     RnDAntennaParts, RnDNPC, RnDNPCHelmet, RnDAnimatedHands, RnDRocketParts, stationCapBoard, vipParkingLot, vipCar,
-     salesmanRenderer, remainingAirportCapText, passengerIconAirportCap, defaultColor, crowdedColor)
+     eventWorldBuildings, eventWorldCanvas, remainingAirportCapText, passengerIconAirportCap, defaultColor,
+     crowdedColor)
 
 static constexpr StationName kStations[] = {StationName::GateKeeper, StationName::TrainOperator,
                                             StationName::AirTrafficOperator};

@@ -20,7 +20,6 @@ class ResearchStation;
 class RocketModelFactory;
 class Salesman;
 class SalesmanEvent;
-class SceneObject;
 class Staff;
 class StoreKiosk;
 class StaffModelFactory;
@@ -90,22 +89,14 @@ private:
   Animator *hrBuyAnimator = nullptr, *explorationBuyAnimator = nullptr, *researchBuyAnimator = nullptr;
   MoneyVaultClick* moneyVault = nullptr;
   VendingMachineObject* vendingMachine = nullptr;
-  Salesman *salesman = nullptr, *salesman2 = nullptr, *salesmanMars = nullptr;
+  Salesman *salesman = nullptr, *salesmanMars = nullptr;
   SalesmanEvent* salesmanEvent = nullptr;
   PermanentBoosterObject* permanentBoosterObject = nullptr;
   WorldMapObject* worldMapObject = nullptr;
-  Object *vipParkStation = nullptr, *airportCapContainer = nullptr, *textContainer = nullptr;
+  Object *vipParkStation = nullptr, *airportCapContainer = nullptr;
   Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;
 
   // What had its looks from the world's materials; the models take its palette by themselves.
-  SceneObject *coffeeShopRenderer = nullptr, *coffeeShopCup = nullptr, *coffeeShopManager = nullptr;
-  SceneObject *storeKioskRenderer = nullptr, *storeKioskGem = nullptr, *stationCapBoard = nullptr;
-  SceneObject *HRNobuilding = nullptr, *HRBasicBuilding = nullptr, *HRUpgradedBuilding = nullptr;
-  SceneObject *HRTrainDisplay = nullptr, *ResearchNobuilding = nullptr, *ResearchBuilding = nullptr;
-  SceneObject *ExplorationNoBuilding = nullptr, *ExplorationBuilding = nullptr;
-  SceneObject *vipParkingLot = nullptr, *vipCar = nullptr, *salesmanRenderer = nullptr;
-  std::vector<SceneObject*> HRNPC, HRNPCShadow, RnDStones, RnDAntennaParts, RnDNPC, RnDNPCHelmet;
-  std::vector<SceneObject*> RnDAnimatedHands, RnDRocketParts;
 
   Text* remainingAirportCapText = nullptr;
   Image* passengerIconAirportCap = nullptr;

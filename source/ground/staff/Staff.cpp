@@ -31,9 +31,8 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 
-BIND(Staff, Component, canvas, loadingBarAnimator, walkAnimator, skillParticleN, skillParticleR, skillParticleSS,
-     StaffModelRoot, destinationPoint, StationTrainRoot, StationTicketRoot, StationRocketRoot, StationTicketText, speed,
-     ColorTimerActive, ColorTimerInactive)
+BIND(Staff, Component, canvas, walkAnimator, skillParticleN, skillParticleR, skillParticleSS, StaffModelRoot,
+     destinationPoint, StationTrainRoot, StationTicketRoot, StationRocketRoot, StationTicketText, speed)
 
 void Staff::Init(GameManager& root, StationName kind, int slot) {
   game = &root;

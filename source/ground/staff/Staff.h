@@ -63,12 +63,11 @@ private:
   Tween walk, wayHome;
 
   StaffCanvas* canvas = nullptr;
-  Animator *loadingBarAnimator = nullptr, *walkAnimator = nullptr;
+  Animator* walkAnimator = nullptr;
   Effect *skillParticleN = nullptr, *skillParticleR = nullptr, *skillParticleSS = nullptr;
   Object* StaffModelRoot = nullptr;
   SceneObject* destinationPoint = nullptr;
   Object *StationTrainRoot = nullptr, *StationTicketRoot = nullptr, *StationRocketRoot = nullptr;
   Text* StationTicketText = nullptr;
   float speed = 4;  // s for one way of his walk
-  Color ColorTimerActive, ColorTimerInactive;
 };

@@ -9,7 +9,6 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
-#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "progression/modifiers/PermanentBoosterData.h"
 #include "progression/modifiers/PermanentBoosterManager.h"
@@ -80,7 +79,6 @@ void PermanentUpgradeItem::OnButtonUpgradePressed() {
 
 void PermanentUpgradeItem::OnUpgradeSuccess() {
   RefreshLayout();
-  GetEngine().pointer.Drop(*buttonUpgrade);  // the second of two taps was not meant for the next price
   game->uiManager->ShowLostCrystalParticle(buttonUpgrade->ScreenPosition());
   PlayUpgradeSuccessAnimator();
   game->soundManager->playSFX(SoundManager::SFX::UseBooster);

@@ -23,12 +23,12 @@
 #include "ui/frame/EffectParticle.h"
 #include "ui/frame/TweenUtil.h"
 
-BIND(PopupCoffeeShop, Popup, titleText, descText, multiplierText, durationText, activeText, cooldownText, watchDescText,
-     watchHeaderText, watchButtonText, videoLoadingText, videoLoadingDescText, gemPriceText, gemButtonText, gemMaxText,
-     multiplierBlinkText, currentEarningAdsText, currentEarningGemsText, adsEarningResultText, gemsEarningResultText,
-     watchButton, gemButton, closeButton, videoAvailable, videoLoading, iconWatchVideo, activeLayout, maxedLayout,
-     gemMaxedLayout, iconInstantCoffee, customer, coffeeImage, coffeeProgressBar, coffeeBorder, barItemPrefab,
-     smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle, effectMultiplierAnimator, boothAnimator)
+BIND(PopupCoffeeShop, Popup, multiplierText, durationText, cooldownText, watchDescText, watchHeaderText,
+     watchButtonText, gemPriceText, gemButtonText, multiplierBlinkText, currentEarningAdsText, currentEarningGemsText,
+     adsEarningResultText, gemsEarningResultText, watchButton, gemButton, closeButton, videoAvailable, videoLoading,
+     iconWatchVideo, activeLayout, maxedLayout, gemMaxedLayout, iconInstantCoffee, coffeeProgressBar, coffeeBorder,
+     barItemPrefab, smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle, effectMultiplierAnimator,
+     boothAnimator)
 
 void PopupCoffeeShop::Init(UIManager& root) {
   Popup::Init(root);

@@ -33,16 +33,13 @@ private:
   int shownStack = 0;  // in videos
   Callback<> onFreeCup;
 
-  Text *titleText = nullptr, *descText = nullptr, *multiplierText = nullptr, *durationText = nullptr,
-       *activeText = nullptr, *cooldownText = nullptr, *watchDescText = nullptr, *watchHeaderText = nullptr,
-       *watchButtonText = nullptr, *videoLoadingText = nullptr, *videoLoadingDescText = nullptr,
-       *gemPriceText = nullptr, *gemButtonText = nullptr, *gemMaxText = nullptr, *multiplierBlinkText = nullptr,
-       *currentEarningAdsText = nullptr, *currentEarningGemsText = nullptr, *adsEarningResultText = nullptr,
-       *gemsEarningResultText = nullptr;
+  Text *multiplierText = nullptr, *durationText = nullptr, *cooldownText = nullptr, *watchDescText = nullptr,
+       *watchHeaderText = nullptr, *watchButtonText = nullptr, *gemPriceText = nullptr, *gemButtonText = nullptr,
+       *multiplierBlinkText = nullptr, *currentEarningAdsText = nullptr, *currentEarningGemsText = nullptr,
+       *adsEarningResultText = nullptr, *gemsEarningResultText = nullptr;
   Button *watchButton = nullptr, *gemButton = nullptr, *closeButton = nullptr;
   Widget *videoAvailable = nullptr, *videoLoading = nullptr, *iconWatchVideo = nullptr, *activeLayout = nullptr,
-         *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *iconInstantCoffee = nullptr, *customer = nullptr,
-         *coffeeImage = nullptr;
+         *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *iconInstantCoffee = nullptr;
   Bar* coffeeProgressBar = nullptr;
   Image *coffeeBorder = nullptr, *barItemPrefab = nullptr;
   EffectParticle *smokeEffect = nullptr, *sparklingEffect = nullptr, *multiplierEffect = nullptr,

@@ -22,8 +22,8 @@
 #include "services/ads/AdsHandler.h"
 #include "services/analytics/TrackingHandler.h"
 
-BIND(PopupVendingMachine, Popup, vendingMachineUiItems, textSubtitle1, textSubtitle2, textTimer, textRewardClaimed,
-     textRewardPowerClaimed, vendingMachineAnim, buttonClose, imageRewardClaimed, colorAvailable, colorHighlight)
+BIND(PopupVendingMachine, Popup, vendingMachineUiItems, textTimer, textRewardClaimed, textRewardPowerClaimed,
+     vendingMachineAnim, buttonClose, imageRewardClaimed, colorAvailable, colorHighlight)
 
 void PopupVendingMachine::Init(UIManager& root) {
   Popup::Init(root);

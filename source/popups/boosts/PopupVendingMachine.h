@@ -34,8 +34,7 @@ private:
   RoutineHandle randomColor;
 
   VendingMachineUIItem* vendingMachineUiItems[6] = {};
-  Text *textSubtitle1 = nullptr, *textSubtitle2 = nullptr, *textTimer = nullptr, *textRewardClaimed = nullptr,
-       *textRewardPowerClaimed = nullptr;
+  Text *textTimer = nullptr, *textRewardClaimed = nullptr, *textRewardPowerClaimed = nullptr;
   Animator* vendingMachineAnim = nullptr;
   Button* buttonClose = nullptr;
   Image* imageRewardClaimed = nullptr;

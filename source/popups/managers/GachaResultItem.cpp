@@ -11,9 +11,9 @@
 
 BIND(GachaResultItem, Component, NameText, RarityText, ManagerEffect1Label, ManagerEffect1Desc, ManagerEffect2Label,
      ManagerEffect2Desc, ManagerLevelLabel, ManagerLevelProgressLabel, ManagerImage, ManagerStationIcon,
-     ManagerEffect1Icon, ManagerEffect2Icon, BoxHighlight, BoxBG, SkillBG, LevelBG, LevelProgressBG, RaylineImage,
-     ManagerLevelSlider, ManagerEffect2Container, SparkleContainer, normalLevelColor, normalGlowColor,
-     specialLevelColor, specialGlowColor, superLevelColor, superGlowColor, normalSprite, specialSprite, superSprite)
+     ManagerEffect1Icon, ManagerEffect2Icon, BoxHighlight, BoxBG, LevelBG, RaylineImage, ManagerLevelSlider,
+     ManagerEffect2Container, SparkleContainer, normalLevelColor, normalGlowColor, specialLevelColor, specialGlowColor,
+     superLevelColor, superGlowColor, normalSprite, specialSprite, superSprite)
 
 void GachaResultItem::InitData(const GameManager& game, StaffData& staff, const std::string& stationIcon) {
   staffData = &staff;

@@ -1,6 +1,5 @@
 #pragma once
 #include <string>
-#include <vector>
 
 #include "engine/tree/Component.h"
 
@@ -34,9 +33,7 @@ private:
   Widget* ManagerEffect2Container = nullptr;
   Text *ManagerLevelLabel = nullptr, *ManagerLevelProgressLabel = nullptr;
   Bar* ManagerLevelSlider = nullptr;
-  Image *BoxHighlight = nullptr, *BoxBG = nullptr, *LevelBG = nullptr, *LevelProgressBG = nullptr,
-        *RaylineImage = nullptr;
-  std::vector<Image*> SkillBG;
+  Image *BoxHighlight = nullptr, *BoxBG = nullptr, *LevelBG = nullptr, *RaylineImage = nullptr;
   Widget* SparkleContainer = nullptr;
   Color normalLevelColor, normalGlowColor, specialLevelColor, specialGlowColor, superLevelColor, superGlowColor;
   std::string normalSprite, specialSprite, superSprite;

@@ -7,8 +7,8 @@
 #include "framework/copy/Say.h"
 #include "progression/managers/GachaType.h"
 
-BIND(PopupConfirmRollGacha, Popup, textCrystalPrice, textGachaCountInfo, textGachaInfo, yesButtonText, buttonClose,
-     buttonConfirm, imageGachaGold, imageGachaSilver)
+BIND(PopupConfirmRollGacha, Popup, textCrystalPrice, textGachaCountInfo, textGachaInfo, buttonClose, buttonConfirm,
+     imageGachaGold, imageGachaSilver)
 
 void PopupConfirmRollGacha::Init(UIManager& root) {
   Popup::Init(root);

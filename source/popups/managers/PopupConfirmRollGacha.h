@@ -18,7 +18,7 @@ private:
 
   Callback<> onClick;  // what is paid for; runs once
 
-  Text *textCrystalPrice = nullptr, *textGachaCountInfo = nullptr, *textGachaInfo = nullptr, *yesButtonText = nullptr;
+  Text *textCrystalPrice = nullptr, *textGachaCountInfo = nullptr, *textGachaInfo = nullptr;
   Button *buttonClose = nullptr, *buttonConfirm = nullptr;
   Widget *imageGachaGold = nullptr, *imageGachaSilver = nullptr;
 };

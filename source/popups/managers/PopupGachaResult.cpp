@@ -3,6 +3,7 @@
 #include "core/data/AssetManager.h"
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -26,13 +27,12 @@
 #include "ui/frame/Rows.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupGachaResult, BaseUI, TextReroll, tapToSkipText, ManagerNameLabel, ManagerRarityLabel, ManagerEffect1Label,
+BIND(PopupGachaResult, BaseUI, TextReroll, ManagerNameLabel, ManagerRarityLabel, ManagerEffect1Label,
      ManagerEffect2Label, RibbonText, HireButtonLabel, RibbonImage, ManagerImage, ManagerStationIcon,
      ManagerEffect1Icon, ManagerEffect2Icon, ManagerRaylineImage, ButtonRerollGem, ButtonRerollAds, ButtonClose,
-     AnimationCover, Animator, Overlay, Container, ScrollRectContainer, ManagerEffect2Container, normalEnvelope,
-     specialEnvelope, superEnvelope, superAndSpecialItems, NormalRerollAds, LoadingRerollAds, ItemPrefab, StationIcons,
-     RibbonSprites, normalTextColor, specialTextColor, superTextColor, normalGlowColor, specialGlowColor,
-     superGlowColor)
+     AnimationCover, Animator, ScrollRectContainer, ManagerEffect2Container, normalEnvelope, specialEnvelope,
+     superEnvelope, superAndSpecialItems, NormalRerollAds, LoadingRerollAds, ItemPrefab, StationIcons, RibbonSprites,
+     normalTextColor, specialTextColor, superTextColor, normalGlowColor, specialGlowColor, superGlowColor)
 OPERATIONS(PopupGachaResult, BaseUI, PlayFirstOpenSound, PlayOpenSound, PlayManagerSound, OnRevealAnimationFinish,
            OnIdleAnimationFinish, OnHidden)
 
@@ -225,5 +225,5 @@ void PopupGachaResult::DoRefreshStaffPanelItem() {
   game->gachaManager->AssignGachaQueueData();
   if (!isShowingFromTutorial) uiManager->popupStaffPicker->RefreshItemLayout();
   uiManager->popupHrd->RefreshItems();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }

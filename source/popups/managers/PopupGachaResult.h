@@ -62,9 +62,7 @@ private:
   std::vector<GachaResultItem*> ItemList;
 
   ::Animator* Animator = nullptr;
-  Widget *Overlay = nullptr, *Container = nullptr;
   Button* AnimationCover = nullptr;
-  Text* tapToSkipText = nullptr;
 
   // The manager on display.
   Image* RibbonImage = nullptr;

@@ -6,7 +6,6 @@
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "popups/managers/PopupHrdItem.h"
 #include "progression/managers/GachaManager.h"
@@ -17,10 +16,8 @@
 #include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupHrd, Popup, recruit, titleText, checkInTabText, trainTabText, rocketTabText, gachaLayoutTitleText,
-     goldGachaText, silverGachaText, goldGachaChanceText, silverGachaChanceText, buttonClose, buttonTitle,
-     buttonTabTicket, buttonTabTrain, buttonTabRocket, buttonTicketNotif, buttonTrainNotif, buttonRocketNotif,
-     ButtonGachaGoldFreeLayout, childItem, scrollRect)
+BIND(PopupHrd, Popup, recruit, buttonClose, buttonTitle, buttonTabTicket, buttonTabTrain, buttonTabRocket,
+     buttonTicketNotif, buttonTrainNotif, buttonRocketNotif, ButtonGachaGoldFreeLayout, childItem, scrollRect)
 
 void PopupHrd::Init(UIManager& root) {
   Popup::Init(root);

@@ -8,7 +8,6 @@
 class Button;
 class PopupHrdItem;
 class Scroll;
-class Text;
 
 // The gallery of all managers, a tab for each kind of station, and their recruitment.
 class PopupHrd : public Popup {
@@ -35,7 +34,6 @@ private:
   StationName currActiveStationName = StationName::GateKeeper;
   std::vector<PopupHrdItem*> childItems;
 
-  Text *titleText = nullptr, *checkInTabText = nullptr, *trainTabText = nullptr, *rocketTabText = nullptr;
   Button *buttonClose = nullptr, *buttonTitle = nullptr;
   Button *buttonTabTicket = nullptr, *buttonTabTrain = nullptr, *buttonTabRocket = nullptr;
   Widget *buttonTicketNotif = nullptr, *buttonTrainNotif = nullptr, *buttonRocketNotif = nullptr;
@@ -44,6 +42,4 @@ private:
 
   RecruitButtons recruit;
   Widget* ButtonGachaGoldFreeLayout = nullptr;
-  Text *gachaLayoutTitleText = nullptr, *goldGachaText = nullptr, *silverGachaText = nullptr;
-  Text *goldGachaChanceText = nullptr, *silverGachaChanceText = nullptr;
 };

@@ -1,5 +1,7 @@
 #include "popups/managers/PopupStaffPicker.h"
 
+#include <algorithm>
+
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
@@ -11,6 +13,7 @@
 #include "popups/managers/OtherStationItem.h"
 #include "popups/managers/StaffSelectorItem.h"
 #include "popups/managers/StaffView.h"
+#include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
 #include "services/ads/AdsHandler.h"
@@ -20,13 +23,12 @@
 #include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupStaffPicker, Popup, card, recruit, PopupTitleText, AssignInfo, emptyManagerText, TimerText, TextSkillActive,
-     ButtonRemoveManagerText, ButtonReduceCooldownTitleText, ButtonReduceCooldownText, gachaGoldNameText,
-     gachaSilverNameText, gachaGoldChanceText, gachaSilverChanceText, PopupTitleImage, StationImage, SkillActiveSlider,
-     SkillCooldownSlider, ButtonClose, ButtonRemoveManager, ButtonActivateManagerEffect, ButtonReduceCooldown, Overlay,
-     Container, ScrollRectContainer, OtherStationContainer, NoManagerCopy, NoManagerLeftText, ArrowLayout,
-     PurpleBgLayout, GachaButtons, ManagerSelected, ManagerNotSelected, ImageTimerActiveGlow, TextSkillCooldown,
-     ItemPrefab, OtherStationItemPrefab, iconTicketSprite, iconTrainSprite, iconRocketSprite)
+BIND(PopupStaffPicker, Popup, card, recruit, PopupTitleText, AssignInfo, TimerText, TextSkillActive,
+     ButtonReduceCooldownText, PopupTitleImage, StationImage, SkillActiveSlider, SkillCooldownSlider, ButtonClose,
+     ButtonRemoveManager, ButtonActivateManagerEffect, ButtonReduceCooldown, ScrollRectContainer, OtherStationContainer,
+     NoManagerCopy, NoManagerLeftText, ArrowLayout, PurpleBgLayout, GachaButtons, ManagerSelected, ManagerNotSelected,
+     ImageTimerActiveGlow, TextSkillCooldown, ItemPrefab, OtherStationItemPrefab, iconTicketSprite, iconTrainSprite,
+     iconRocketSprite)
 
 void PopupStaffPicker::Init(UIManager& root) {
   Popup::Init(root);
@@ -129,6 +131,11 @@ void PopupStaffPicker::ListFreeManagers() {
       if (staff->DBData.station == CurrentStationName && staff->DBData.rarity == rarity && staff->Unlocked() &&
           !staff->IsPlaced())
         free.push_back(staff.get());
+  // The guide's light falls on the first row.
+  const TutorialManager& guide = *game->tutorialManager;
+  if (guide.running && guide.currTutorial == TutorialEvent::FirstStaffManager)
+    std::ranges::stable_partition(free,
+                                  [](auto* staff) { return staff->DBData.id == GachaManager::kFirstManagers[0]; });
   ShowRows(ItemList, *ItemPrefab, free.size());
   for (size_t i = 0; i < free.size(); ++i) ItemList[i]->Show(*game, *free[i]);
   NoManagerCopy->SetActive(free.empty());

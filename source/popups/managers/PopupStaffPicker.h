@@ -63,25 +63,21 @@ private:
   Widget *ManagerSelected = nullptr, *ManagerNotSelected = nullptr;
   StaffCard card;
   Button* ButtonRemoveManager = nullptr;
-  Text* ButtonRemoveManagerText = nullptr;
 
   // His skill.
   Text *TimerText = nullptr, *TextSkillActive = nullptr;
   Bar *SkillActiveSlider = nullptr, *SkillCooldownSlider = nullptr;
   Widget *ImageTimerActiveGlow = nullptr, *TextSkillCooldown = nullptr;
   Button *ButtonActivateManagerEffect = nullptr, *ButtonReduceCooldown = nullptr;
-  Text *ButtonReduceCooldownTitleText = nullptr, *ButtonReduceCooldownText = nullptr;
+  Text* ButtonReduceCooldownText = nullptr;
 
   // Other stations, other managers.
-  Widget *Overlay = nullptr, *Container = nullptr, *ScrollRectContainer = nullptr;
+  Widget* ScrollRectContainer = nullptr;
   StaffSelectorItem* ItemPrefab = nullptr;
   Widget* OtherStationContainer = nullptr;
   OtherStationItem* OtherStationItemPrefab = nullptr;
   Widget* NoManagerCopy = nullptr;
-  Text* emptyManagerText = nullptr;
 
   RecruitButtons recruit;
-  Text *gachaGoldNameText = nullptr, *gachaSilverNameText = nullptr;
-  Text *gachaGoldChanceText = nullptr, *gachaSilverChanceText = nullptr;
   Widget *NoManagerLeftText = nullptr, *ArrowLayout = nullptr, *PurpleBgLayout = nullptr, *GachaButtons = nullptr;
 };

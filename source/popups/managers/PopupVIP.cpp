@@ -8,7 +8,6 @@
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Image.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
@@ -20,12 +19,9 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/TweenUtil.h"
 
-BIND(PopupVIP, Popup, rewardText, cancelButtonText, watchButtonText, videoLoadingText, videoLoadingDescText, thxText,
-     vipNameText, vipDescText, vipRewardText, rewardTopText, PermanentBoosterEffectText, watchButton, closeButton,
+BIND(PopupVIP, Popup, rewardText, watchButtonText, thxText, PermanentBoosterEffectText, watchButton, closeButton,
      videoAvailable, videoLoading, iconWatchVideo, rewardBubbleChat, thxBubbleChat, PermanentBoosterRoot,
-     particleStartPos, vipAnimator, rewardColorNormal, rewardColorIncreased, vipHead, vipGlasses, vipMouth,
-     vipBrowRight, vipBrowLeft, vipLeftHand, vipRightHand, vipBody, backgroundImage, roadImage, car1Image, car2Image,
-     car3Image, stone1Image, stone2Image, lamp1, lamp2, cloud1, cloud2, cloud3, shine1, shine2, bubbleTip, car)
+     particleStartPos, vipAnimator, rewardColorNormal, rewardColorIncreased)
 OPERATIONS(PopupVIP, Popup, OnVIPExit)
 
 void PopupVIP::Init(UIManager& root) {

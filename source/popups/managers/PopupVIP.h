@@ -6,7 +6,6 @@
 
 class Animator;
 class Button;
-class Image;
 class Text;
 struct VIPItem;
 
@@ -44,15 +43,8 @@ private:
   Callback<> onTutorialClaim;
 
   Text* rewardText = nullptr;
-  Text* cancelButtonText = nullptr;
   Text* watchButtonText = nullptr;
-  Text* videoLoadingText = nullptr;
-  Text* videoLoadingDescText = nullptr;
   Text* thxText = nullptr;
-  Text* vipNameText = nullptr;
-  Text* vipDescText = nullptr;
-  Text* vipRewardText = nullptr;
-  Text* rewardTopText = nullptr;
   Text* PermanentBoosterEffectText = nullptr;
   Button* watchButton = nullptr;
   Button* closeButton = nullptr;
@@ -66,28 +58,4 @@ private:
   Animator* vipAnimator = nullptr;
   Color rewardColorNormal;
   Color rewardColorIncreased;
-  Image* vipHead = nullptr;
-  Image* vipGlasses = nullptr;
-  Image* vipMouth = nullptr;
-  Image* vipBrowRight = nullptr;
-  Image* vipBrowLeft = nullptr;
-  Image* vipLeftHand = nullptr;
-  Image* vipRightHand = nullptr;
-  Image* vipBody = nullptr;
-  Image* backgroundImage = nullptr;
-  Image* roadImage = nullptr;
-  Image* car1Image = nullptr;
-  Image* car2Image = nullptr;
-  Image* car3Image = nullptr;
-  Image* stone1Image = nullptr;
-  Image* stone2Image = nullptr;
-  Image* lamp1 = nullptr;
-  Image* lamp2 = nullptr;
-  Image* cloud1 = nullptr;
-  Image* cloud2 = nullptr;
-  Image* cloud3 = nullptr;
-  Image* shine1 = nullptr;
-  Image* shine2 = nullptr;
-  Image* bubbleTip = nullptr;
-  Image* car = nullptr;
 };

@@ -10,7 +10,7 @@
 #include "services/ads/AdsHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(StaffSelectorItem, Component, card, TimerText, TimerReductionText, ButtonSelectText, LevelOutline, ImageFillActive,
+BIND(StaffSelectorItem, Component, card, TimerText, TimerReductionText, LevelOutline, ImageFillActive,
      ImageFillCooldown, InfoStateCooldown, ButtonReduceCooldown, ButtonSelect)
 
 void StaffSelectorItem::OnCreate() {

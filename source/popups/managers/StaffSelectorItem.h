@@ -31,5 +31,5 @@ private:
   Bar *ImageFillActive = nullptr, *ImageFillCooldown = nullptr;
   Widget* InfoStateCooldown = nullptr;
   Button *ButtonSelect = nullptr, *ButtonReduceCooldown = nullptr;
-  Text *ButtonSelectText = nullptr, *TimerReductionText = nullptr;
+  Text* TimerReductionText = nullptr;
 };

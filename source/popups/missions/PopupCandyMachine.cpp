@@ -29,9 +29,8 @@ BIND(PopupCandyMachine, Popup, closeButton, claimButton, boosterSpeedButton, boo
      blueCandyCountText, generatorLevelText, generatorTimerText, generatorCapacityText, boosterSpeedDesc,
      boosterSpeedPrice, boosterSpeedTimerText, boosterCapacityDesc, boosterCapacityPrice, boosterCapacityTimerText,
      upgradeCapacityCurrent, upgradeCapacityNext, upgradeSpeedPerMinCurrent, upgradeSpeedPerMinNext, upgradeTitleText,
-     upgradeDescText, upgradeTimeText, upgradeTimerText, upgradeButtonText, upgradeButtonPrice,
-     upgradeAutoFinishButtonText, upgradeAutoFinishPrice, upgradeFinishButtonText, generatorIsMax, boosterSpeedTimer,
-     boosterCapacityTimer, upgradeTimerRoot, imageCandyTransform, upgradeTimerFill)
+     upgradeDescText, upgradeTimeText, upgradeTimerText, upgradeButtonPrice, upgradeAutoFinishPrice, generatorIsMax,
+     boosterSpeedTimer, boosterCapacityTimer, upgradeTimerRoot, imageCandyTransform, upgradeTimerFill)
 
 static const EventWorldData& Event(const GameManager& game) {
   return *game.userData->gameplayData->GetWorldData(int(World::Event))->eventData;

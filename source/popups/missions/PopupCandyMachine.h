@@ -62,11 +62,8 @@ private:
   Text* upgradeDescText = nullptr;
   Text* upgradeTimeText = nullptr;
   Text* upgradeTimerText = nullptr;
-  Text* upgradeButtonText = nullptr;
   Text* upgradeButtonPrice = nullptr;
-  Text* upgradeAutoFinishButtonText = nullptr;
   Text* upgradeAutoFinishPrice = nullptr;
-  Text* upgradeFinishButtonText = nullptr;
   Widget* generatorIsMax = nullptr;
   Widget* boosterSpeedTimer = nullptr;
   Widget* boosterCapacityTimer = nullptr;

@@ -27,12 +27,12 @@
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDEvent.h"
 
-BIND(PopupEventMilestone, Popup, textMilestoneStamps, textMilestoneStampRewardAmounts, textClaim, textClaimed,
-     textRewardDetails, textEventDetail, textEventDate, textEventDeadline, textEventProgress, textEventCharacterBubble,
-     textCurrentPassengersSent, textButtonShowMilestoneDetail, textTricksTitle, textTricksSubtitle, textTricks,
-     buttonClaimRewards, buttonRewards, buttonClose, buttonShowMilestoneDetail, buttonHideMilestoneDetail,
-     animRewardDetail, imageReward, eventChar, spriteRewardPanel, spriteEventChar, objRewardClaimed, imageRewardAmount,
-     objCompleteRibbon, objCharacterEvent, objCharacterBubble, objMilestoneDetail, objOverlay, sliderProgress)
+BIND(PopupEventMilestone, Popup, textMilestoneStamps, textMilestoneStampRewardAmounts, textRewardDetails,
+     textEventDetail, textEventDate, textEventDeadline, textEventProgress, textEventCharacterBubble,
+     textCurrentPassengersSent, buttonClaimRewards, buttonRewards, buttonClose, buttonShowMilestoneDetail,
+     buttonHideMilestoneDetail, animRewardDetail, imageReward, eventChar, spriteRewardPanel, spriteEventChar,
+     objRewardClaimed, imageRewardAmount, objCompleteRibbon, objCharacterEvent, objCharacterBubble, objMilestoneDetail,
+     objOverlay, sliderProgress)
 
 static constexpr int kGrandPrize = 6;  // the last slot
 

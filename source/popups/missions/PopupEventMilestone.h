@@ -38,8 +38,6 @@ private:
 
   Text* textMilestoneStamps[7] = {};
   Text* textMilestoneStampRewardAmounts[7] = {};
-  Text* textClaim[7] = {};
-  Text* textClaimed[7] = {};
   Text* textRewardDetails[6] = {};
   Text* textEventDetail = nullptr;
   Text* textEventDate = nullptr;
@@ -47,10 +45,6 @@ private:
   Text* textEventProgress = nullptr;
   Text* textEventCharacterBubble = nullptr;
   Text* textCurrentPassengersSent = nullptr;
-  Text* textButtonShowMilestoneDetail = nullptr;
-  Text* textTricksTitle = nullptr;
-  Text* textTricksSubtitle = nullptr;
-  Text* textTricks[3] = {};
   Button* buttonClaimRewards[7] = {};
   Button* buttonRewards[6] = {};
   Button* buttonClose = nullptr;

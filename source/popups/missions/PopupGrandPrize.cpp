@@ -4,7 +4,7 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(PopupGrandPrize, Popup, closeButton, textGrandPrize, textButtonClaim)
+BIND(PopupGrandPrize, Popup, closeButton, textGrandPrize)
 
 void PopupGrandPrize::Init(UIManager& root) {
   Popup::Init(root);

@@ -16,5 +16,4 @@ private:
 
   Button* closeButton = nullptr;
   Text* textGrandPrize = nullptr;
-  Text* textButtonClaim = nullptr;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -13,7 +14,7 @@
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
-BIND(PopupMission, Popup, closeButton, scrollRectContainer, titleText, itemPrefab)
+BIND(PopupMission, Popup, closeButton, titleText, itemPrefab)
 
 void PopupMission::Init(UIManager& root) {
   closeButton->onClick.Set({this, &PopupMission::OnButtonClosePressed});
@@ -36,7 +37,7 @@ void PopupMission::ShowPopup() {
 }
 
 void PopupMission::OnButtonClosePressed() {
-  if (std::exchange(isMissionClaimed, false)) game->AutoSaveCloud();
+  if (std::exchange(isMissionClaimed, false)) game->cloudSave->AutoSaveCloud();
   RefreshMissionCompleteNotif();
   ClosePopup(true);
 }

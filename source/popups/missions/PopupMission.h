@@ -41,7 +41,6 @@ private:
   Tween removal;                       // of a claimed one; no other is claimed meanwhile
 
   Button* closeButton = nullptr;
-  Widget* scrollRectContainer = nullptr;
   Text* titleText = nullptr;
   MissionItem* itemPrefab = nullptr;
 };

@@ -10,8 +10,7 @@
 #include "popups/missions/EventDailyMissionItem.h"
 #include "progression/event/EventDailyMissionManager.h"
 
-BIND(PopupMissionEvent, PopupMission, dailyMissionItems, resetTimerText, dailyMissionCompleteText, groupDailyMission,
-     finishedDailyMission)
+BIND(PopupMissionEvent, PopupMission, dailyMissionItems, resetTimerText, groupDailyMission, finishedDailyMission)
 
 void PopupMissionEvent::Init(UIManager& root) {
   PopupMission::Init(root);

@@ -21,7 +21,6 @@ private:
 
   EventDailyMissionItem* dailyMissionItems[3] = {};
   Text* resetTimerText = nullptr;
-  Text* dailyMissionCompleteText = nullptr;
   Widget* groupDailyMission = nullptr;
   Widget* finishedDailyMission = nullptr;
 };

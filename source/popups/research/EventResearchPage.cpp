@@ -1,7 +1,6 @@
 #include "popups/research/EventResearchPage.h"
 
 #include "core/startup/GameManager.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "popups/research/PopupEventResearch.h"
@@ -10,7 +9,7 @@
 #include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
 
-BIND(EventResearchPage, ResearchPage, activateButtonText)
+BIND(EventResearchPage, ResearchPage)
 
 CopyEnum EventResearchPage::CategoryText(int category) const {
   constexpr CopyEnum categoryDesc[] = {CopyEnum::RESEARCH_EVENT_CHECKIN_DESC, CopyEnum::RESEARCH_EVENT_TRAIN_DESC,

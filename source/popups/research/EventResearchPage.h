@@ -8,6 +8,4 @@ private:
   CopyEnum CategoryText(int category) const override;
   void Activate(const ResearchItem& item) override;
   void OnNotEnough() override;
-
-  Text* activateButtonText = nullptr;
 };

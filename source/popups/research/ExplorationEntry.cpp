@@ -11,8 +11,8 @@
 #include "progression/research/Exploration.h"
 #include "progression/research/ExplorationManager.h"
 
-BIND(ExplorationEntry, Component, explorationRewardCount, explorationDuration, beginExplorationButtonText,
-     boostedElementIcon, BeginExplorationButton)
+BIND(ExplorationEntry, Component, explorationRewardCount, explorationDuration, boostedElementIcon,
+     BeginExplorationButton)
 
 std::string ExplorationEntry::RewardText(const GameManager& game, const Exploration& exploration) {
   const auto [lowest, highest] = game.explorationManager->GetExplorationReward(exploration);

@@ -21,6 +21,6 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Text *explorationRewardCount = nullptr, *explorationDuration = nullptr, *beginExplorationButtonText = nullptr;
+  Text *explorationRewardCount = nullptr, *explorationDuration = nullptr;
   Image* boostedElementIcon = nullptr;
 };

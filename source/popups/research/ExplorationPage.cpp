@@ -5,6 +5,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -29,16 +30,14 @@
 #include "ui/frame/TweenUtil.h"
 #include "ui/frame/UIManager.h"
 
-BIND(ExplorationPage, Component, selectExplorationText, selectExplorationDescriptionText, expeditionReadyText,
-     expeditionResetDescText, expeditionResetButtonText, onProgressTitleText, onProgressDescText, speedUptext,
-     expeditionFinishTitleText, expeditionFinishTitleSubtext, claimButtonText, expeditionFinishText,
-     ongoingExplorationTitle, ongoingExplorationRewardCount, ongoingExplorationRemainingDuration, skipAmmountText,
-     skipGemCostText, ongoingExplorationSkipTutorialText, explorationClaimTitle, dynamicText,
-     PermanentBoosterTimeEffectText, PermanentBoosterRewardEffectText, explorationPrepPage, explorationOngoingPage,
-     explorationClaimPage, entryHolder, skipOngoingExplorationAd, skipOngoingExplorationGem, normalSkipExploration,
-     loadingSkipExploration, explorationRewardSilhouette, PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, entries,
-     resetButton, skipOngoingExplorationButton, explorationClaimButton, ongoingExplorationBoostedDropImage,
-     ongoingExplorationTimerBar, monitorAnimator, resetPopupSprite, watchAdSprite)
+BIND(ExplorationPage, Component, ongoingExplorationTitle, ongoingExplorationRewardCount,
+     ongoingExplorationRemainingDuration, skipAmmountText, skipGemCostText, ongoingExplorationSkipTutorialText,
+     explorationClaimTitle, dynamicText, PermanentBoosterTimeEffectText, PermanentBoosterRewardEffectText,
+     explorationPrepPage, explorationOngoingPage, explorationClaimPage, entryHolder, skipOngoingExplorationAd,
+     skipOngoingExplorationGem, normalSkipExploration, loadingSkipExploration, explorationRewardSilhouette,
+     PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, entries, resetButton, skipOngoingExplorationButton,
+     explorationClaimButton, ongoingExplorationBoostedDropImage, ongoingExplorationTimerBar, monitorAnimator,
+     resetPopupSprite, watchAdSprite)
 
 using SFX = SoundManager::SFX;
 
@@ -228,7 +227,7 @@ void ExplorationPage::SkipExplorationWithGem() {
   if (!GemSkip::Pay(*game, manager->GetSkipCost(), "Time Cut Duration for Expedition")) return;
   manager->SkipTimeCurrentExploration(true);
   game->soundManager->playSFX(SFX::GetCrystal);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void ExplorationPage::SkipExplorationWithAd() {

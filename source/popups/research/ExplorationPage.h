@@ -59,11 +59,7 @@ private:
   Tween dealing;             // new offers take the place of the old ones
   RoutineHandle exploringSFX, dynamicTexts;
 
-  Text *selectExplorationText = nullptr, *selectExplorationDescriptionText = nullptr, *expeditionReadyText = nullptr,
-       *expeditionResetDescText = nullptr, *expeditionResetButtonText = nullptr, *onProgressTitleText = nullptr,
-       *onProgressDescText = nullptr, *speedUptext = nullptr, *expeditionFinishTitleText = nullptr,
-       *expeditionFinishTitleSubtext = nullptr, *claimButtonText = nullptr, *expeditionFinishText = nullptr,
-       *ongoingExplorationTitle = nullptr, *ongoingExplorationRewardCount = nullptr,
+  Text *ongoingExplorationTitle = nullptr, *ongoingExplorationRewardCount = nullptr,
        *ongoingExplorationRemainingDuration = nullptr, *skipAmmountText = nullptr, *skipGemCostText = nullptr,
        *ongoingExplorationSkipTutorialText = nullptr, *explorationClaimTitle = nullptr, *dynamicText = nullptr,
        *PermanentBoosterTimeEffectText = nullptr, *PermanentBoosterRewardEffectText = nullptr;

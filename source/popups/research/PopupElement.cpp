@@ -16,9 +16,9 @@
 #include "services/ads/AdsHandler.h"
 #include "tutorial/TutorialManager.h"
 
-BIND(PopupElement, Popup, titleText, getExtraText, pushElementLabel, pushCrystalLabel, summaryLabels,
-     summaryCrystalLabel, extraElementGainAmmount, pushElementImage, pushElementGlow, summaryObject, resultBonus,
-     buttonHit, extraElementButton, claimButton, closeButton, elementColors, glowColors, waitTime)
+BIND(PopupElement, Popup, pushElementLabel, pushCrystalLabel, summaryLabels, summaryCrystalLabel,
+     extraElementGainAmmount, pushElementImage, pushElementGlow, summaryObject, resultBonus, buttonHit,
+     extraElementButton, claimButton, closeButton, elementColors, glowColors, waitTime)
 
 using SFX = SoundManager::SFX;
 

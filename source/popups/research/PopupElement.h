@@ -38,8 +38,8 @@ private:
   bool isFromIAP = false;        // no expedition has brought it
   Tween waiting;                 // for the next one
 
-  Text *titleText = nullptr, *getExtraText = nullptr, *pushElementLabel = nullptr, *pushCrystalLabel = nullptr,
-       *summaryLabels[4] = {}, *summaryCrystalLabel = nullptr, *extraElementGainAmmount = nullptr;
+  Text *pushElementLabel = nullptr, *pushCrystalLabel = nullptr, *summaryLabels[4] = {}, *summaryCrystalLabel = nullptr,
+       *extraElementGainAmmount = nullptr;
   Image *pushElementImage = nullptr, *pushElementGlow = nullptr;
   Widget *summaryObject[4] = {}, *resultBonus = nullptr;
   Button *buttonHit = nullptr, *extraElementButton = nullptr, *claimButton = nullptr, *closeButton = nullptr;

@@ -8,8 +8,7 @@
 #include "engine/tree/Binder.h"
 #include "popups/research/EventResearchPage.h"
 
-BIND(PopupEventResearch, Popup, titleText, redCandyCountText, greenCandyCountText, blueCandyCountText, closeButton,
-     researchPage)
+BIND(PopupEventResearch, Popup, redCandyCountText, greenCandyCountText, blueCandyCountText, closeButton, researchPage)
 
 void PopupEventResearch::Init(UIManager& root) {
   Popup::Init(root);

@@ -17,7 +17,6 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Text* titleText = nullptr;
   Text* redCandyCountText = nullptr;
   Text* greenCandyCountText = nullptr;
   Text* blueCandyCountText = nullptr;

@@ -13,9 +13,9 @@
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 
-BIND(PopupExplorationResearch, Popup, titleText, expeditionTabText, researchTabText, redStoneCounter, greenStoneCounter,
-     blueStoneCounter, yellowStoneCounter, explorationTabButton, researchTabButton, closeButton, researchNotification,
-     explorationPage, researchPage, activeTabColor, inactiveTabColor)
+BIND(PopupExplorationResearch, Popup, redStoneCounter, greenStoneCounter, blueStoneCounter, yellowStoneCounter,
+     explorationTabButton, researchTabButton, closeButton, researchNotification, explorationPage, researchPage,
+     activeTabColor, inactiveTabColor)
 
 void PopupExplorationResearch::Init(UIManager& root) {
   Popup::Init(root);

@@ -26,8 +26,8 @@ private:
   void MarkTab(bool isResearch);
   void UpdateStones();
 
-  Text *titleText = nullptr, *expeditionTabText = nullptr, *researchTabText = nullptr, *redStoneCounter = nullptr,
-       *greenStoneCounter = nullptr, *blueStoneCounter = nullptr, *yellowStoneCounter = nullptr;
+  Text *redStoneCounter = nullptr, *greenStoneCounter = nullptr, *blueStoneCounter = nullptr,
+       *yellowStoneCounter = nullptr;
   Button *explorationTabButton = nullptr, *researchTabButton = nullptr, *closeButton = nullptr;
   ExplorationPage* explorationPage = nullptr;
   ResearchPage* researchPage = nullptr;

@@ -10,8 +10,7 @@
 #include "progression/research/ResearchItem.h"
 #include "ui/frame/Rows.h"
 
-BIND(ResearchCategoryItem, Component, prefab, categoryIcon, categoryButton, activeLine, bgLine, itemContainer,
-     selectedStateObject)
+BIND(ResearchCategoryItem, Component, prefab, categoryButton, activeLine, bgLine, selectedStateObject)
 
 static constexpr float LINE_WIDTH = 280, LINE_HEIGHT = 10;  // from one node to the next
 

@@ -6,7 +6,6 @@
 
 class Button;
 class GameManager;
-class Image;
 class ResearchPage;
 class ResearchUIItem;
 class Widget;
@@ -34,7 +33,6 @@ private:
   int lastActiveIndex = -1;               // bought last
 
   ResearchUIItem* prefab = nullptr;
-  Image* categoryIcon = nullptr;
   Button* categoryButton = nullptr;
-  Widget *activeLine = nullptr, *bgLine = nullptr, *itemContainer = nullptr, *selectedStateObject = nullptr;
+  Widget *activeLine = nullptr, *bgLine = nullptr, *selectedStateObject = nullptr;
 };

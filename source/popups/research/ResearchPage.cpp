@@ -21,8 +21,7 @@
 #include "ui/frame/UIManager.h"
 
 BIND(ResearchPage, Component, scrollRect, categoryContainer, selectedCategoryRect, selectedItemRect,
-     researchCategoryItems, noSelectedCategoryText, selectedCategoryDesc, selectedItemName, selectedItemDesc,
-     selectedItemIcon)
+     researchCategoryItems, selectedCategoryDesc, selectedItemName, selectedItemDesc, selectedItemIcon)
 
 void ResearchPage::Show(const ResearchItem* item) {
   constexpr float CATEGORY_WIDTH = 335, CATEGORY_HEIGHT = 1222;

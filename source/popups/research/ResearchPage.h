@@ -50,7 +50,6 @@ private:
   Scroll* scrollRect = nullptr;
   Widget *categoryContainer = nullptr, *selectedCategoryRect = nullptr, *selectedItemRect = nullptr;
   ResearchCategoryItem* researchCategoryItems[3] = {};  // gates, train, rockets
-  Text *noSelectedCategoryText = nullptr, *selectedCategoryDesc = nullptr, *selectedItemName = nullptr,
-       *selectedItemDesc = nullptr;
+  Text *selectedCategoryDesc = nullptr, *selectedItemName = nullptr, *selectedItemDesc = nullptr;
   Image* selectedItemIcon = nullptr;
 };

@@ -6,17 +6,15 @@
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/WorldsManager.h"
-#include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "popups/worlds/PopupMap.h"
 
-BIND(MapNodeSelector, Component, anim, enterButtonFromPlanetImage, bubbleOfflineEarning, currentLocationPointer,
-     lockedLayout, newLayout, newNotif, affordableNotif, unlockedLayout, notifYellow, buildingPanel,
-     buildingCompletePanel, unlockRequirementText, newDescText, newText, planetLevelText, markerText,
-     buildingProcessTimerText, buildingReadyText, buildCompleteText, buildingProcessSlider)
+BIND(MapNodeSelector, Component, enterButtonFromPlanetImage, bubbleOfflineEarning, currentLocationPointer, lockedLayout,
+     newLayout, newNotif, affordableNotif, unlockedLayout, notifYellow, buildingPanel, buildingCompletePanel,
+     unlockRequirementText, planetLevelText, buildingProcessTimerText, buildCompleteText, buildingProcessSlider)
 
 using NodeLayout = MapNodeLayoutState;
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/tree/Component.h"
 
-class Animator;
 class Bar;
 class Button;
 class GameManager;
@@ -32,7 +31,6 @@ private:
   GameManager* game = nullptr;
   PopupMap* map = nullptr;
 
-  Animator* anim = nullptr;
   Button* enterButtonFromPlanetImage = nullptr;
   Button* bubbleOfflineEarning = nullptr;
   Button* currentLocationPointer = nullptr;
@@ -45,12 +43,8 @@ private:
   Widget* buildingPanel = nullptr;
   Widget* buildingCompletePanel = nullptr;
   Text* unlockRequirementText = nullptr;  // the first world asks for nothing
-  Text* newDescText = nullptr;
-  Text* newText = nullptr;
   Text* planetLevelText = nullptr;
-  Text* markerText = nullptr;
   Text* buildingProcessTimerText = nullptr;
-  Text* buildingReadyText = nullptr;
   Text* buildCompleteText = nullptr;
   Bar* buildingProcessSlider = nullptr;
 };

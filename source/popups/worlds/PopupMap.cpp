@@ -7,13 +7,12 @@
 #include "core/worlds/WorldsManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "popups/worlds/MapNodeSelector.h"
 #include "popups/worlds/PopupPlanetDetail.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupMap, Popup, closeButton, scrollRect, mapTransform, titleText, marsPath, selectors, detailsPage)
+BIND(PopupMap, Popup, closeButton, scrollRect, mapTransform, marsPath, selectors, detailsPage)
 
 void PopupMap::Init(UIManager& root) {
   closeButton->onClick.Set([this] { ClosePopup(true); });

@@ -6,7 +6,6 @@ class Image;
 class MapNodeSelector;
 class PopupPlanetDetail;
 class Scroll;
-class Text;
 
 // The star map: every world with what is going on there. A tap on one opens its page, which leads there.
 class PopupMap : public Popup {
@@ -29,7 +28,6 @@ private:
   Button* closeButton = nullptr;
   Scroll* scrollRect = nullptr;
   Widget* mapTransform = nullptr;
-  Text* titleText = nullptr;
   Image* marsPath = nullptr;
   MapNodeSelector* selectors[2] = {};  // in the order of the worlds
   PopupPlanetDetail* detailsPage = nullptr;

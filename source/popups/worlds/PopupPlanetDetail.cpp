@@ -3,6 +3,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/PlayerWorldData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
@@ -25,15 +26,13 @@
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 #include "ui/panels/PriceTag.h"
 
-BIND(PopupPlanetDetail, Component, PopupAnimator, unlockButtonAnim, planetImage, backdropImage, portImages,
-     planetImagesInOrder, backdropsInOrder, portsInOrder, panelGroup, unlockableLayout, unlockedLayout, notifMessage,
-     offlineEarningPanel, permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer,
-     buildingPanel, buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton,
-     notifYellow, claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockButtonTitleText,
-     unlockPriceText, unlockElementPriceText, unlockTitleText, unlockDescText, enterText, notifYellowText, earningText,
-     offlineText, claimButtonText, permanentBoosterEffectText, claimedText, markerText, buildingText,
-     buildingProcessTimerText, buttonFinishPriceText, buttonFinishHeaderText, completeText, buildingCompletedText,
-     firstOpenText, buildingProcessSlider)
+BIND(PopupPlanetDetail, Component, PopupAnimator, planetImage, backdropImage, portImages, planetImagesInOrder,
+     backdropsInOrder, portsInOrder, unlockableLayout, unlockedLayout, notifMessage, offlineEarningPanel,
+     permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer, buildingPanel,
+     buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton, notifYellow,
+     claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockPriceText, unlockElementPriceText,
+     earningText, permanentBoosterEffectText, claimedText, buildingProcessTimerText, buttonFinishPriceText,
+     buildingProcessSlider)
 OPERATIONS(PopupPlanetDetail, Component, ChangeContent, OnAnimationExit)
 
 using Layout = DetailLayoutState;
@@ -247,7 +246,7 @@ void PopupPlanetDetail::FinishBuildPressed() {
 void PopupPlanetDetail::BuyFinishBuildWithGem() {
   game->worldManager->FinishBuildingOnWorld(worldIndex);
   game->uiManager->ShowLostCrystalParticle(buttonFinishBuild->ScreenPosition());
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   game->soundManager->playSFX(SFX::GetCrystal);
   RefreshLayout();
 }

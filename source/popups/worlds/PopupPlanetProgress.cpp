@@ -39,14 +39,12 @@
 #include "ui/panels/PriceTag.h"
 
 BIND(PopupPlanetProgress, Popup, buttonClose, buttonUpgrade, buttonSeeCounter, buttonSeeTrain, buttonSeeRocket,
-     planetImage, planetNameText, planetLevelText, coinText, oreText, buttonLevelupText, buttonLevelupDescInactive,
-     buttonLevelupDescActive, buttonSeeUpgradesCheckin, buttonSeeUpgradesTrain, buttonSeeUpgradesRocket,
-     stationCheckinTitle, stationTrainTitle, stationRocketTitle, buttonBounceAnim, buttonBounceGlow,
-     singlePlanetProgressItemRoot, multiplePlanetProgressItemRoot, singleRocketProgressItemRoot,
-     multipleRocketProgressItemRoot, MilestoneScrollContainer, UnusedMilestoneScrollItemContainer, MilestoneBarStart,
-     singlePlanetProgressItems, multiplePlanetProgressItems, trainProgressItem, singleRocketProgressItems,
-     multipleRocketProgressItems, MilestoneProgressScrollRect, MilestoneBarStartFill, MilestoneItemPrefab,
-     MilestoneItemEndPrefab)
+     planetImage, planetNameText, planetLevelText, coinText, oreText, buttonLevelupDescInactive,
+     buttonLevelupDescActive, buttonBounceAnim, buttonBounceGlow, singlePlanetProgressItemRoot,
+     multiplePlanetProgressItemRoot, singleRocketProgressItemRoot, multipleRocketProgressItemRoot,
+     MilestoneScrollContainer, UnusedMilestoneScrollItemContainer, MilestoneBarStart, singlePlanetProgressItems,
+     multiplePlanetProgressItems, trainProgressItem, singleRocketProgressItems, multipleRocketProgressItems,
+     MilestoneProgressScrollRect, MilestoneBarStartFill, MilestoneItemPrefab, MilestoneItemEndPrefab)
 
 static CopyEnum Further(CopyEnum text, int by) { return CopyEnum(int(text) + by); }
 

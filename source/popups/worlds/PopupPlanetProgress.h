@@ -73,15 +73,8 @@ private:
   Text* planetLevelText = nullptr;
   Text* coinText = nullptr;
   Text* oreText = nullptr;
-  Text* buttonLevelupText = nullptr;
   Text* buttonLevelupDescInactive = nullptr;
   Text* buttonLevelupDescActive = nullptr;
-  Text* buttonSeeUpgradesCheckin = nullptr;
-  Text* buttonSeeUpgradesTrain = nullptr;
-  Text* buttonSeeUpgradesRocket = nullptr;
-  Text* stationCheckinTitle = nullptr;
-  Text* stationTrainTitle = nullptr;
-  Text* stationRocketTitle = nullptr;
   Animator* buttonBounceAnim = nullptr;
   Widget* buttonBounceGlow = nullptr;
   Widget* singlePlanetProgressItemRoot = nullptr;

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "core/time/Timer.h"
 #include "progression/event/CandyGeneratorUpgradeTimerState.h"
 
@@ -15,4 +17,5 @@ struct CandyGeneratorData {
 
   RECORD(CandyGeneratorData, upgradeTimerState, upgradeTimer, level, candyGeneratorContainer, candyGeneratorTimer,
          generatorSpeedBoosterTimer, generatorCapacityBoosterTimer, lastSaveTime)
+  void Mend() { level = std::max(level, 1); }
 };

@@ -6,6 +6,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -115,7 +116,7 @@ void GachaManager::OnGachaSuccess(GachaType type, bool isReroll, bool isFromAds)
   isReroll ? reveal.ShowRerollResult(drawn) : reveal.Show(type, drawn);
   const auto at = [&drawn](size_t i) { return i < drawn.size() ? drawn[i] : nullptr; };
   game->main->gameSupport->trackingHandler->TrackGetGacha(type, isReroll, at(0), at(1), at(2));
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 std::vector<StaffData*> GachaManager::Draw(GachaType type, bool isReroll) {

@@ -6,6 +6,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningMultiplierManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -126,7 +127,7 @@ bool BoosterManager::BuyBooster(const Booster& booster) {
 bool BoosterManager::Purchase(const Booster& booster) {
   if (!game->activityManager->BuyWithGems(booster->baseData.GetPrice(), booster->baseData.name)) return false;
   UseBooster(booster);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
   return true;
 }
 

@@ -9,6 +9,7 @@
 #include "core/economy/EarningManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
@@ -139,7 +140,7 @@ void PermanentBoosterManager::Buy(PermanentBoosterType type, Callback<> onSucces
   Apply(type);
   game->uiManager->hud->RefreshPermanentBoosterNotif();
   onSuccess();
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void PermanentBoosterManager::DebugResetAllPermanentUpgrade() {

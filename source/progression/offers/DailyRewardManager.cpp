@@ -3,6 +3,7 @@
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -74,7 +75,7 @@ void DailyRewardManager::ShowOffer() {
   game->uiManager->hud->RefreshFreeStoreNotif();
   if (game->uiManager->popupStore->isShowing) game->uiManager->popupStore->RefreshFreeReward();
   game->airportStation->storeKiosk->ShowFreeIndicator(HasFreeReward());
-  if (GetTodayReward().rewardType == RewardType::Gems) game->AutoSaveCloud();
+  if (GetTodayReward().rewardType == RewardType::Gems) game->cloudSave->AutoSaveCloud();
 }
 
 // First the books, then the goods.

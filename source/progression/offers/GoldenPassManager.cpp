@@ -7,6 +7,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -101,7 +102,7 @@ void GoldenPassManager::PayGem() {
   if (!GemSkip::Pay(*game, Config().gemsPrice, "Golden Ticket")) return;
   ActivateGoldenPass();
   game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 void GoldenPassManager::ActivateGoldenPass() {

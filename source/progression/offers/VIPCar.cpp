@@ -4,13 +4,12 @@
 #include "core/startup/GameManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Effect.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 
-BIND(VIPCar, Component, anim, mesh, particle)
+BIND(VIPCar, Component, anim, particle)
 OPERATIONS(VIPCar, Component, onEnterCallback, onExitCallback)
 
 void VIPCar::Init(GameManager& newGame) { game = &newGame; }

@@ -6,7 +6,6 @@
 class Animator;
 class Effect;
 class GameManager;
-class SceneObject;
 
 // The car of the guest of honour: it drives up, waits for a tap, and leaves.
 class VIPCar : public Component {
@@ -31,6 +30,5 @@ private:
   Tween departure;
 
   Animator* anim = nullptr;
-  SceneObject* mesh = nullptr;
   Effect* particle = nullptr;
 };

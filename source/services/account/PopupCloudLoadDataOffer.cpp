@@ -1,14 +1,12 @@
 #include "services/account/PopupCloudLoadDataOffer.h"
 
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveDataSource.h"
-#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
-#include "core/startup/Main.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
@@ -42,29 +40,12 @@ void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
                                Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
 }
 
-void PopupCloudLoadDataOffer::ClosePopup() {
-  game->tutorialManager->android_isHoldTutorial = false;
-  uiManager->ShowLoading(false, "cloud offer");
-  ClosePopup(true);
-}
-
 void PopupCloudLoadDataOffer::OnRefuseOfferProceed() {
-  game->tutorialManager->android_isHoldTutorial = false;
-  game->SettleCloud(source);
+  game->cloudSave->SettleCloud(source);
   ClosePopup(true);
 }
 
-// The tutorial waits until the player has seen that the copy is there.
 void PopupCloudLoadDataOffer::OnAcceptOfferProceed() {
-  game->tutorialManager->isInit = true;
-  game->DownloadCloudSave(source);
+  game->cloudSave->DownloadCloudSave(source);
   ClosePopup(true);
-}
-
-// Saved at once: a player who left right now would be asked about their own copy.
-void PopupCloudLoadDataOffer::OnFirstGooglePlayLoginFinish() {
-  if (!std::exchange(game->userData->isFirstLoadGooglePlay, false)) return;
-  game->main->Save();
-  game->tutorialManager->isInit = true;
-  uiManager->ShowLoading(false, "cloud offer");
 }

@@ -12,10 +12,7 @@ public:
   void ShowPopup(CloudSaveDataSource dataSource, const CloudSaveDataPreview& currentData,
                  const CloudSaveDataPreview& savedData);
   void OnBackButton() override { OnButtonClosePressed(); }
-  using Popup::ClosePopup;
-  void ClosePopup() override;  // undecided
   void OnButtonClosePressed();
-  void OnFirstGooglePlayLoginFinish();  // a new player's first look into the cloud is over: the game may begin
 
 private:
   using Popup::ShowPopup;

@@ -1,10 +1,9 @@
 #include "services/account/PopupFailDownloadBundle.h"
 
 #include "engine/screen/Button.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(PopupFailDownloadBundle, Popup, descText, retryText, retryButton)
+BIND(PopupFailDownloadBundle, Popup, retryButton)
 
 void PopupFailDownloadBundle::ShowPopup(Callback<> retryAction) {
   retryButton->onClick.Set([this, retryAction] {

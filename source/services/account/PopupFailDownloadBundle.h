@@ -3,7 +3,6 @@
 #include "ui/frame/Popup.h"
 
 class Button;
-class Text;
 
 // A part of the content has not arrived: the player can try again.
 class PopupFailDownloadBundle : public Popup {
@@ -14,7 +13,5 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Text* descText = nullptr;
-  Text* retryText = nullptr;
   Button* retryButton = nullptr;
 };

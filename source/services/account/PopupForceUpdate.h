@@ -3,7 +3,6 @@
 #include "ui/frame/Popup.h"
 
 class Button;
-class Text;
 
 // This version of the game is too old. It stays until the player has another one.
 class PopupForceUpdate : public Popup {
@@ -14,7 +13,5 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Text* descText = nullptr;
-  Text* updateText = nullptr;
   Button* updateButton = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "services/account/PopupLoadData.h"
 
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveDataPreview.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/startup/GameManager.h"
@@ -16,12 +17,12 @@
 #include "services/social/FBHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupLoadData, Popup, popupTitle, popupDesc, googleNotLoginDesc, fbNotLoginDesc, buttonLoginGoogleText,
-     buttonLoadGoogleText, buttonLoginFbText, buttonLoadFbText, moneyTextPreviewGooglePlay, gemTextPreviewGooglePlay,
-     playTimeTextPreviewGooglePlay, saveTimeDayTextPreviewGooglePlay, saveTimeHourTextPreviewGooglePlay,
-     moneyTextPreviewFb, gemTextPreviewFb, playTimeTextPreviewFb, saveTimeDayTextPreviewFb, saveTimeHourTextPreviewFb,
-     googlePlaySaveDataRoot, fbSaveDataRoot, stateConnectedGooglePlay, stateDisconnectedGooglePlay, stateConnectedFb,
-     stateDisconnectedFb, buttonClose, buttonLoadGooglePlay, buttonLoadFb, buttonLoginGooglePlay, buttonLoginFb)
+BIND(PopupLoadData, Popup, popupDesc, googleNotLoginDesc, fbNotLoginDesc, moneyTextPreviewGooglePlay,
+     gemTextPreviewGooglePlay, playTimeTextPreviewGooglePlay, saveTimeDayTextPreviewGooglePlay,
+     saveTimeHourTextPreviewGooglePlay, moneyTextPreviewFb, gemTextPreviewFb, playTimeTextPreviewFb,
+     saveTimeDayTextPreviewFb, saveTimeHourTextPreviewFb, stateConnectedGooglePlay, stateDisconnectedGooglePlay,
+     stateConnectedFb, stateDisconnectedFb, buttonClose, buttonLoadGooglePlay, buttonLoadFb, buttonLoginGooglePlay,
+     buttonLoginFb)
 
 void PopupLoadData::Init(UIManager& root) {
   Popup::Init(root);
@@ -76,21 +77,22 @@ static void ShowAccount(bool isConnected, const CloudSaveDataPreview* save, Widg
 
 void PopupLoadData::UpdateGooglePlayPreviewData() {
   ShowAccount(game->main->gameSupport->nativeWrapper->IsPlatformServiceSignedIn(),
-              game->cloudSavePreviewDataGoogle.get(), *stateConnectedGooglePlay, *stateDisconnectedGooglePlay,
-              *buttonLoadGooglePlay, *buttonLoginGooglePlay,
+              game->cloudSave->cloudSavePreviewDataGoogle.get(), *stateConnectedGooglePlay,
+              *stateDisconnectedGooglePlay, *buttonLoadGooglePlay, *buttonLoginGooglePlay,
               {saveTimeDayTextPreviewGooglePlay, saveTimeHourTextPreviewGooglePlay, moneyTextPreviewGooglePlay,
                gemTextPreviewGooglePlay, playTimeTextPreviewGooglePlay});
 }
 
 void PopupLoadData::UpdateFbPreviewData() {
-  ShowAccount(game->main->gameSupport->fbHandler->IsLoggedIn(), game->cloudSavePreviewDataFB.get(), *stateConnectedFb,
-              *stateDisconnectedFb, *buttonLoadFb, *buttonLoginFb,
+  ShowAccount(game->main->gameSupport->fbHandler->IsLoggedIn(), game->cloudSave->cloudSavePreviewDataFB.get(),
+              *stateConnectedFb, *stateDisconnectedFb, *buttonLoadFb, *buttonLoginFb,
               {saveTimeDayTextPreviewFb, saveTimeHourTextPreviewFb, moneyTextPreviewFb, gemTextPreviewFb,
                playTimeTextPreviewFb});
 }
 
 void PopupLoadData::OnLoadPressed(CloudSaveDataSource source) {
-  const auto& saved =
-      source == CloudSaveDataSource::FB ? game->cloudSavePreviewDataFB : game->cloudSavePreviewDataGoogle;
-  if (isShowing && saved) uiManager->popupLoadDataConfirmation->ShowPopup(source, game->LocalPreview(), *saved);
+  const auto& saved = source == CloudSaveDataSource::FB ? game->cloudSave->cloudSavePreviewDataFB
+                                                        : game->cloudSave->cloudSavePreviewDataGoogle;
+  if (isShowing && saved)
+    uiManager->popupLoadDataConfirmation->ShowPopup(source, game->cloudSave->LocalPreview(), *saved);
 }

@@ -22,14 +22,9 @@ private:
   void OnLoadPressed(CloudSaveDataSource source);
   void Bind(Binder&) override;
 
-  Text* popupTitle = nullptr;
   Text* popupDesc = nullptr;
   Text* googleNotLoginDesc = nullptr;
   Text* fbNotLoginDesc = nullptr;
-  Text* buttonLoginGoogleText = nullptr;
-  Text* buttonLoadGoogleText = nullptr;
-  Text* buttonLoginFbText = nullptr;
-  Text* buttonLoadFbText = nullptr;
   Text* moneyTextPreviewGooglePlay = nullptr;
   Text* gemTextPreviewGooglePlay = nullptr;
   Text* playTimeTextPreviewGooglePlay = nullptr;
@@ -40,8 +35,6 @@ private:
   Text* playTimeTextPreviewFb = nullptr;
   Text* saveTimeDayTextPreviewFb = nullptr;
   Text* saveTimeHourTextPreviewFb = nullptr;
-  Widget* googlePlaySaveDataRoot = nullptr;
-  Widget* fbSaveDataRoot = nullptr;
   Widget* stateConnectedGooglePlay = nullptr;
   Widget* stateDisconnectedGooglePlay = nullptr;
   Widget* stateConnectedFb = nullptr;

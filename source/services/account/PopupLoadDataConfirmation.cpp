@@ -1,14 +1,12 @@
 #include "services/account/PopupLoadDataConfirmation.h"
 
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
-#include "tutorial/TutorialManager.h"
 
-BIND(PopupLoadDataConfirmation, Popup, comparison, popupDesc, buttonCancelText, buttonLoadText, buttonClose,
-     buttonProceed)
+BIND(PopupLoadDataConfirmation, Popup, comparison, buttonClose, buttonProceed)
 
 void PopupLoadDataConfirmation::Init(UIManager& root) {
   buttonClose->onClick.Set([this] { ClosePopup(true); });
@@ -23,10 +21,8 @@ void PopupLoadDataConfirmation::ShowPopup(CloudSaveDataSource dataSource, const 
   Popup::ShowPopup();
 }
 
-// The tutorial waits until the player has seen that the copy is there.
 void PopupLoadDataConfirmation::OnButtonProceedPressed() {
   if (!isShowing) return;
-  game->tutorialManager->android_isHoldTutorial = true;
-  game->DownloadCloudSave(source);
+  game->cloudSave->DownloadCloudSave(source);
   ClosePopup(true);
 }

@@ -3,7 +3,6 @@
 #include "ui/frame/Popup.h"
 
 class Button;
-class Text;
 
 // Asks before a save from the cloud replaces that of the device.
 class PopupLoadDataConfirmation : public Popup {
@@ -18,9 +17,6 @@ private:
   void OnButtonProceedPressed();
 
   CloudComparison comparison;
-  Text* popupDesc = nullptr;
-  Text* buttonCancelText = nullptr;
-  Text* buttonLoadText = nullptr;
   Button* buttonClose = nullptr;
   Button* buttonProceed = nullptr;
 

@@ -4,6 +4,7 @@
 #include "core/data/SoundManager.h"
 #include "core/data/TextConfig.h"
 #include "core/economy/ActivityManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/CloudSaveDataSource.h"
 #include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
@@ -28,12 +29,10 @@
 #include "services/store/IAPHandler.h"
 #include "ui/frame/UIManager.h"
 
-BIND(PopupSetting, Popup, versionText, titleText, soundText, graphicsText, feedbackText, rateDescText, rateButtonText,
-     userIDText, restorePurchaseText, privacySettingText, googlePlayConnectText, googlePlayDisconnectText,
-     facebookConnectText, facebookDisconnectText, googlePlayNameText, facebookNameText, loadDataTitleText,
-     loadDataButtonText, loginFbRewardText, soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff,
-     loginFbRewardRoot, soundButton, qualityButton, feedbackButton, rateButton, restoreButton, closeButton, gdprButton,
-     googlePlayLoginButton, googlePlayLogoutButton, fbLoginButton, fbLogoutButton, loadDataButton)
+BIND(PopupSetting, Popup, versionText, userIDText, googlePlayNameText, facebookNameText, loginFbRewardText,
+     soundToogleOn, soundToogleOff, qualityToogleOn, qualityToogleOff, loginFbRewardRoot, soundButton, qualityButton,
+     feedbackButton, rateButton, restoreButton, closeButton, gdprButton, googlePlayLoginButton, googlePlayLogoutButton,
+     fbLoginButton, fbLogoutButton, loadDataButton)
 
 void PopupSetting::Init(UIManager& root) {
   soundButton->onClick.Set({this, &PopupSetting::OnSoundClick});
@@ -66,9 +65,9 @@ void PopupSetting::LateInit() {
   RefreshGooglePlayButton();
   RefreshButtonFB();
 
-  if (social.IsLoggedIn()) game->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
+  if (social.IsLoggedIn()) game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
   if (support.nativeWrapper->IsPlatformServiceSignedIn())
-    game->GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
+    game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::InitGooglePlay);
 }
 
 void PopupSetting::RefreshSwitches() {
@@ -125,7 +124,7 @@ void PopupSetting::OnLoginGoogleButtonPressed() { game->main->DoAfterSignInPlatf
 
 void PopupSetting::OnLogoutGooglePlayButtonPressed() {
   game->main->gameSupport->nativeWrapper->SignOutPlatformService();
-  game->UnsettleCloud(CloudSaveDataSource::GooglePlay);
+  game->cloudSave->UnsettleCloud(CloudSaveDataSource::GooglePlay);
   RefreshGooglePlayButton();
 }
 
@@ -142,10 +141,13 @@ void PopupSetting::RefreshButtonFB() {
 void PopupSetting::OnCallbackLoginFbFinish() {
   GiveFbLoginReward();
   RefreshButtonFB();
-  game->GetCloudDataPreview(GetCloudPreviewDataSource::FbLogin);
+  game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::FbLogin);
 }
 
-void PopupSetting::OnCallbackLogoutFbFinish() { RefreshButtonFB(); }
+void PopupSetting::OnCallbackLogoutFbFinish() {
+  game->cloudSave->UnsettleCloud(CloudSaveDataSource::FB);
+  RefreshButtonFB();
+}
 
 void PopupSetting::GiveFbLoginReward() {
   if (std::exchange(game->userData->gameplayData->isFbLoginRewardClaimed, true)) return;

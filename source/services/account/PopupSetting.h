@@ -32,23 +32,9 @@ private:
   void GiveFbLoginReward();
 
   Text* versionText = nullptr;
-  Text* titleText = nullptr;
-  Text* soundText = nullptr;
-  Text* graphicsText = nullptr;
-  Text* feedbackText = nullptr;
-  Text* rateDescText = nullptr;
-  Text* rateButtonText = nullptr;
   Text* userIDText = nullptr;
-  Text* restorePurchaseText = nullptr;
-  Text* privacySettingText = nullptr;
-  Text* googlePlayConnectText = nullptr;
-  Text* googlePlayDisconnectText = nullptr;
-  Text* facebookConnectText = nullptr;
-  Text* facebookDisconnectText = nullptr;
   Text* googlePlayNameText = nullptr;
   Text* facebookNameText = nullptr;
-  Text* loadDataTitleText = nullptr;
-  Text* loadDataButtonText = nullptr;
   Text* loginFbRewardText = nullptr;
   Image* soundToogleOn = nullptr;
   Image* soundToogleOff = nullptr;

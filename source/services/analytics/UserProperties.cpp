@@ -20,6 +20,7 @@ void UserProperties::Init(const NativeWrapper& phone, const TrackingData& counts
 }
 
 void UserProperties::UpdateProperties() {
+  if (!trackingData) return;  // the analytics do not listen yet
   const std::string device = KVX.Firebase->GetUserID();
   data["user_deviceID"] = device;
   if (!KVX.Config->isTrackingEnabled) return;

@@ -1,6 +1,8 @@
 #include "services/cloud/FirebaseHandler.h"
 
 #include "core/data/GameConfig.h"
+#include "core/save/CloudSave.h"
+#include "core/save/CloudSaveDataSource.h"
 #include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -102,17 +104,23 @@ std::string FirebaseHandler::GetFirebaseUserKey() const {
 void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::string& previewData) {
   const std::string key = GetFirebaseUserKey();
   if (!key.empty())
-    KVX.Firebase->UploadCloudSave(key, userData, previewData, {game, &GameManager::OnUploadCloudSaveFinished});
+    KVX.Firebase->UploadCloudSave(key, userData, previewData,
+                                  {game->cloudSave.get(), &CloudSave::OnUploadCloudSaveFinished});
 }
 
 void FirebaseHandler::DownloadCloudSave() {
   const std::string key = GetFirebaseUserKey();
-  if (key.empty()) return game->OnDownloadCloudSaveFinished(false, "");
-  KVX.Firebase->DownloadCloudSave(key, {game, &GameManager::OnDownloadCloudSaveFinished});
+  if (key.empty()) return game->cloudSave->OnDownloadCloudSaveFinished(CloudSaveDataSource::FB, false, "");
+  KVX.Firebase->DownloadCloudSave(
+      key, {game->cloudSave.get(), &CloudSave::OnDownloadCloudSaveFinished, CloudSaveDataSource::FB});
 }
 
+// An answer about the player before this one would be taken for the copy of the account that is connected now.
 void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {
   const std::string key = GetFirebaseUserKey();
-  if (key.empty()) return game->OnGetCloudDataPreviewFinish(source, false, "");
-  KVX.Firebase->DownloadFromRealTimeDB(key, {game, &GameManager::OnGetCloudDataPreviewFinish, source});
+  if (key.empty()) return game->cloudSave->OnGetCloudDataPreviewFinish(source, false, "");
+  KVX.Firebase->DownloadFromRealTimeDB(key, [=, this](bool success, const std::string& json) {
+    if (game->main->gameSupport->fbHandler->profile.userID == key)
+      game->cloudSave->OnGetCloudDataPreviewFinish(source, success, json);
+  });
 }

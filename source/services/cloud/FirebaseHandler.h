@@ -23,9 +23,6 @@ public:
   void CheckGDPR(const std::string& forceCountry);  // only asks; for developers
   std::string GetUserID() const;
 
-  bool isGooglePlayLoginFromInsideGame = false;  // the player has asked for it, not the start
-  bool isFetchingPreviewDataGooglePlay = false;  // after such a sign-in
-
 private:
   using Texts = std::map<std::string, std::string>;
   void OnOnlineConfigRetrieved();

@@ -1,7 +1,6 @@
 #include "services/local/LocalAnalytics.h"
 
-#include <fstream>
-
+#include "engine/base/File.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "services/local/LocalHome.h"
@@ -55,5 +54,5 @@ void LocalAnalytics::Write(const char* name, const std::string& line) {
   fs::create_directories(home.folder, error);
   const uintmax_t size = fs::file_size(file, error);
   if (!error && size > kFull) fs::rename(file, file.string() + ".old", error);
-  std::ofstream(file, std::ios::app) << line << '\n';
+  File::Append(file, line + "\n");
 }

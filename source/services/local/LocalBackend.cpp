@@ -78,8 +78,7 @@ std::string LocalBackend::ConfigValue(const std::string& key) const {
 // The ids of players come from outside, and become file names here.
 void LocalBackend::Write(const char* operation, const fs::path& folder, const std::string& id, const char* ending,
                          const std::string& bytes, Callback<bool> onEnd) {
-  const bool success =
-      home.CanDo(operation) && File::IsPlainName(id) && LocalHome::Write(home.Cloud() / folder, id + ending, bytes);
+  const bool success = home.CanDo(operation) && File::IsPlainName(id) && home.WriteToCloud(folder, id + ending, bytes);
   home.Answer([=] { onEnd(success); });
 }
 

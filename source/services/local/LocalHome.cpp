@@ -77,6 +77,15 @@ bool LocalHome::Write(const fs::path& folder, const std::string& name, const std
   return !error;
 }
 
+// Whoever shares the cloud may have put links into it.
+bool LocalHome::WriteToCloud(const fs::path& place, const std::string& name, const std::string& bytes) const {
+  fs::path at = Cloud();
+  std::error_code none;
+  for (const fs::path& step : place)
+    if (fs::is_symlink(at /= step, none)) return false;
+  return Write(at, name, bytes);
+}
+
 std::optional<std::string> LocalHome::Read(const fs::path& folder, const std::string& name) {
   return IsName(name) ? File::Read(folder / name) : std::nullopt;
 }

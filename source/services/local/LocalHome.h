@@ -49,6 +49,7 @@ public:
 
   // A file that is whole or as it was before. Its name must be one: no path.
   static bool Write(const std::filesystem::path& folder, const std::string& name, const std::string& bytes);
+  bool WriteToCloud(const std::filesystem::path& place, const std::string& name, const std::string& bytes) const;
   static std::optional<std::string> Read(const std::filesystem::path& folder, const std::string& name);
 
 private:

@@ -140,7 +140,7 @@ void LocalPhone::TellOfSave(GoogleCloudSaveResponseType type, const std::string&
 void LocalPhone::WriteCloudSave(const std::string& saveName, const std::string& data) {
   using enum GoogleCloudSaveResponseType;
   if (!isSignedIn) return TellOfSave(UploadFailNoAccount);
-  const bool written = home.CanDo("writeSave") && LocalHome::Write(home.Cloud() / "saves", saveName, data);
+  const bool written = home.CanDo("writeSave") && home.WriteToCloud("saves", saveName, data);
   TellOfSave(written ? UploadSuccess : UploadFailOpeningSnapshot);
 }
 

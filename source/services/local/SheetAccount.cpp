@@ -1,10 +1,9 @@
 #include "services/local/SheetAccount.h"
 
 #include "engine/screen/Button.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(SheetAccount, DeviceSheet, titleText, nameText, descText, connectText, picture, connectButton, cancelButton)
+BIND(SheetAccount, DeviceSheet, connectButton, cancelButton)
 
 void SheetAccount::OnCreate() {
   connectButton->onClick.Add({this, &SheetAccount::OnAnswer, true});

@@ -3,8 +3,6 @@
 #include "services/local/DeviceSheet.h"
 
 class Button;
-class Image;
-class Text;
 
 // Asks whether to connect the device's player account.
 class SheetAccount : public DeviceSheet {
@@ -19,11 +17,6 @@ private:
   void OnCreate() override;
   void OnAnswer(bool connect);
 
-  Text* titleText = nullptr;
-  Text* nameText = nullptr;
-  Text* descText = nullptr;
-  Text* connectText = nullptr;
-  Image* picture = nullptr;
   Button* connectButton = nullptr;
   Button* cancelButton = nullptr;
 

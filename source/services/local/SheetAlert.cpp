@@ -4,7 +4,7 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(SheetAlert, DeviceSheet, titleText, messageText, okText, okButton)
+BIND(SheetAlert, DeviceSheet, titleText, messageText, okButton)
 
 void SheetAlert::OnCreate() { okButton->onClick.Add({this, &SheetAlert::OnOk}); }
 

@@ -20,7 +20,6 @@ private:
 
   Text* titleText = nullptr;
   Text* messageText = nullptr;
-  Text* okText = nullptr;
   Button* okButton = nullptr;
 
   Callback<> onClick;

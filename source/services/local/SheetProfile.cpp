@@ -11,8 +11,7 @@
 #include "services/local/SheetProfileRow.h"
 #include "ui/frame/Rows.h"
 
-BIND(SheetProfile, DeviceSheet, titleText, nameText, picture, profileList, nameField, continueButton, cancelButton,
-     rowTemplate)
+BIND(SheetProfile, DeviceSheet, nameText, nameField, continueButton, cancelButton, rowTemplate)
 
 static constexpr const char* kReadyNames[] = {"Alex", "Sam", "Kim", "Robin", "Charlie", "Noa", "Mika", "Jules"};
 

@@ -6,11 +6,9 @@
 #include "services/local/DeviceSheet.h"
 
 class Button;
-class Image;
 class SheetProfileRow;
 class Text;
 class TextField;
-class Widget;
 
 // Asks who is playing: a known profile, or a new one with a ready name that the player may write anew.
 class SheetProfile : public DeviceSheet {
@@ -31,10 +29,7 @@ private:
   void Refresh();
   void Answer(const std::string& name);
 
-  Text* titleText = nullptr;
   Text* nameText = nullptr;
-  Image* picture = nullptr;
-  Widget* profileList = nullptr;
   Button* nameField = nullptr;
   Button* continueButton = nullptr;
   Button* cancelButton = nullptr;

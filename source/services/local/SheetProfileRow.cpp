@@ -4,7 +4,7 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 
-BIND(SheetProfileRow, Component, rowButton, picture, chosen, nameText)
+BIND(SheetProfileRow, Component, rowButton, chosen, nameText)
 
 void SheetProfileRow::Show(const std::string& name, bool isChosen) {
   nameText->SetText(name);

@@ -18,7 +18,6 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Image* picture = nullptr;
   Image* chosen = nullptr;
   Text* nameText = nullptr;
 };

@@ -1,14 +1,13 @@
 #include "services/local/SheetShare.h"
 
 #include "engine/screen/Button.h"
-#include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/screen/TextField.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 
-BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, sendText, wordsText, wordsHint,
-     bodyScroll, mailHead, copied, wordsField, copyButton, sendButton, cancelButton)
+BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, wordsText, wordsHint, mailHead, copied,
+     wordsField, copyButton, sendButton, cancelButton)
 
 void SheetShare::OnCreate() {
   words = &wordsField->AddComponent<TextField>();

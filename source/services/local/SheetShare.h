@@ -3,7 +3,6 @@
 #include "services/local/DeviceSheet.h"
 
 class Button;
-class Scroll;
 class Text;
 class TextField;
 class Widget;
@@ -30,10 +29,8 @@ private:
   Text* recipientText = nullptr;
   Text* subjectText = nullptr;
   Text* bodyText = nullptr;
-  Text* sendText = nullptr;
   Text* wordsText = nullptr;
   Text* wordsHint = nullptr;
-  Scroll* bodyScroll = nullptr;
   Widget* mailHead = nullptr;
   Widget* copied = nullptr;
   Button* wordsField = nullptr;

@@ -8,6 +8,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -209,7 +210,7 @@ void NotificationHandler::PayGift(const PushNotifData& data) {
 
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   using enum PushNotifType;
-  if (!game->IS_GAME_READY || game->isChangingWorld || game->MayLoadCopy() ||
+  if (!game->IS_GAME_READY || game->isChangingWorld || !game->cloudSave->MayPay() ||
       game->main->gameSupport->HasAnyProcess() || game->IS_ON_UI() || game->IS_ON_TUTORIAL())
     return false;
   if (data.type == None || data.type == Ignored) return true;

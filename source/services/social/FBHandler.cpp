@@ -1,5 +1,7 @@
 #include "services/social/FBHandler.h"
 
+#include "core/save/CloudSave.h"
+#include "core/save/GetCloudPreviewDataSource.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -11,8 +13,6 @@
 #include "framework/platform/NativeWrapper.h"
 #include "framework/save/SaveDataManager.h"
 #include "services/online/OnlineHandler.h"
-
-static constexpr char kSettledAccount[] = "settledSocialAccount";
 
 void FBHandler::Init() { KVX.Facebook->Init({this, &FBHandler::OnInitComplete}, {"public_profile", "email"}); }
 
@@ -38,14 +38,15 @@ void FBHandler::Login() {
 
 void FBHandler::Logout() {
   KVX.Facebook->Logout();
-  SettleCopy(false);
   onLogoutSuccess();
 }
 
 // A new game begins without an account, or it would be written over the old one's copy unasked.
 void FBHandler::OnInitComplete(bool isLoggedIn, const std::string& userId) {
   if (!isLoggedIn) return;
-  game->main->firstTimePlaying ? KVX.Facebook->Logout() : ProcessLogin(userId);
+  if (game->main->firstTimePlaying) return KVX.Facebook->Logout();
+  ProcessLogin(userId);
+  if (game->IS_GAME_READY) game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);  // known late
 }
 
 void FBHandler::OnLoginComplete(bool success, const std::string& userId) {
@@ -60,12 +61,6 @@ void FBHandler::ProcessLogin(const std::string& userId) {
   GetProfilePictureFor(userId);
   game->main->gameSupport->onlineHandler->ServerUpdateGDPRFacebook();
 }
-
-bool FBHandler::IsCopySettled() const {
-  return !profile.userID.empty() && KVX.Save->GetString(kSettledAccount) == profile.userID;
-}
-
-void FBHandler::SettleCopy(bool isSettled) { KVX.Save->SetString(kSettledAccount, isSettled ? profile.userID : ""); }
 
 // ---- what the network knows
 

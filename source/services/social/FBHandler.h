@@ -23,10 +23,6 @@ public:
   void Share(const std::string& url);
   void ResetFBPermission();
 
-  // Whether the player has chosen between this device's progress and the copy that the account keeps.
-  bool IsCopySettled() const;
-  void SettleCopy(bool isSettled);
-
   FBProfile profile;
   Callbacks<> onLoginSuccess, onLogoutSuccess;
 

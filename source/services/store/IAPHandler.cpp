@@ -6,6 +6,7 @@
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningManager.h"
+#include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -186,13 +187,13 @@ void IAPHandler::Update(float dt) {
   dtBuff += dt;
   if (dtBuff < kPeriod || !game->main->gameReady) return;
   dtBuff = 0;
-  if (game->IS_GAME_READY && !game->isChangingWorld && !game->MayLoadCopy()) FinishPurchase();
+  if (game->IS_GAME_READY && !game->isChangingWorld && game->cloudSave->MayPay()) FinishPurchase();
 }
 
 void IAPHandler::FinishPurchase() {
   if (pendingTransactions.empty() || !iapInitialized || !game->main->internetAvailable) return;
   for (const IAPTransaction& transaction : std::exchange(pendingTransactions, {})) Receive(transaction);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }
 
 // A kill leaves the save either without the goods, and the store delivers them again, or with the goods and the

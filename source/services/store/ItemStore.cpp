@@ -23,8 +23,8 @@ BIND(ItemStore, BaseUI, titleText, descText, priceText, priceNumberText, normalT
      timeWarpText, timeWarpEarnText, booster1CountText, booster2CountText, booster3CountText, booster4CountText,
      bannerTitleText, valueTagText, oldPriceDescText, oldPriceText, oldGemCountText, newPriceDescText, buttonText,
      bannerPriceText, envelopeText, stonePackText, bannerButtonText, popupButtonText, saleTagText, remainingTimerText,
-     inactiveDescText, claimedText, itemImage, itemImage1, cooldownImage, cooldownLayout, cooldownBlock, onsaleImage,
-     activeGift, inactiveGift, giftSparkle, buyButton, claimButton)
+     inactiveDescText, claimedText, itemImage, itemImage1, cooldownLayout, activeGift, inactiveGift, giftSparkle,
+     buyButton, claimButton)
 
 void ItemStore::SetUp(GameManager& newGame, Callback<> onBuy) {
   game = &newGame;

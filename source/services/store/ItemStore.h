@@ -50,8 +50,7 @@ protected:
        *buttonText = nullptr, *bannerPriceText = nullptr, *envelopeText = nullptr, *stonePackText = nullptr,
        *bannerButtonText = nullptr, *popupButtonText = nullptr, *saleTagText = nullptr, *remainingTimerText = nullptr,
        *inactiveDescText = nullptr, *claimedText = nullptr;
-  Image *itemImage = nullptr, *itemImage1 = nullptr, *cooldownImage = nullptr;
-  Widget *cooldownLayout = nullptr, *cooldownBlock = nullptr, *onsaleImage = nullptr, *activeGift = nullptr,
-         *inactiveGift = nullptr, *giftSparkle = nullptr;
+  Image *itemImage = nullptr, *itemImage1 = nullptr;
+  Widget *cooldownLayout = nullptr, *activeGift = nullptr, *inactiveGift = nullptr, *giftSparkle = nullptr;
   Button *buyButton = nullptr, *claimButton = nullptr;
 };

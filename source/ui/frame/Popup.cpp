@@ -9,7 +9,7 @@
 #include "ui/frame/UIManager.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 
-BIND(Popup, BaseUI, anim, container, worldThemeBGImage, worldThemeBGImageLighter, worldThemeBGImageDarker,
+BIND(Popup, BaseUI, anim, worldThemeBGImage, worldThemeBGImageLighter, worldThemeBGImageDarker,
      worldThemeBGImageMoreDarker)
 OPERATIONS(Popup, BaseUI, OnAnimationExit)
 

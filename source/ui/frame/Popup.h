@@ -30,7 +30,6 @@ public:
 
   bool isShowing = false;
   Animator* anim = nullptr;
-  Widget* container = nullptr;
 
 protected:
   void Show() override;           // in front of all other windows

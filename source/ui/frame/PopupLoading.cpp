@@ -1,10 +1,8 @@
 #include "ui/frame/PopupLoading.h"
 
-#include "engine/motion/Animator.h"
-#include "engine/screen/Image.h"
 #include "engine/tree/Binder.h"
 
-BIND(PopupLoading, BaseUI, loadingImage, anim)
+BIND(PopupLoading, BaseUI)
 
 void PopupLoading::Init(UIManager& root) {
   BaseUI::Init(root);

@@ -1,9 +1,6 @@
 #pragma once
 #include "ui/frame/BaseUI.h"
 
-class Animator;
-class Image;
-
 // Covers everything while the shop, the cloud or a server is asked.
 class PopupLoading : public BaseUI {
 public:
@@ -13,7 +10,4 @@ public:
 
 private:
   void Bind(Binder&) override;
-
-  Image* loadingImage = nullptr;
-  Animator* anim = nullptr;
 };

@@ -66,10 +66,10 @@
 #include "ui/panels/UpgradeRocketPopupNew.h"
 #include "ui/panels/UpgradeTransportPopupNew.h"
 
-BIND(UIManager, Component, contentContainer, splashScreen, loadingPanel, popupLoading, hud, hudNotifPlanetProgress,
-     menuHandler, popupUpgradeCounterNew, popupUpgradeTransportNew, popupUpgradeRocketNew, popupInstantUpgrade,
-     popupConfirm, popupNewCheckIn, popupLevelUp, toast, tutorialUI, popupOfflineEarning, popupExplorationResearch,
-     popupMap, popupLoadingSwitchWorld, popupSpacePortOpening, popupHrd, popupPermanentUpgrade, popupHrdItemDetail,
+BIND(UIManager, Component, splashScreen, loadingPanel, popupLoading, hud, hudNotifPlanetProgress, menuHandler,
+     popupUpgradeCounterNew, popupUpgradeTransportNew, popupUpgradeRocketNew, popupInstantUpgrade, popupConfirm,
+     popupNewCheckIn, popupLevelUp, toast, tutorialUI, popupOfflineEarning, popupExplorationResearch, popupMap,
+     popupLoadingSwitchWorld, popupSpacePortOpening, popupHrd, popupPermanentUpgrade, popupHrdItemDetail,
      panelAssignManager, popupResearchResult, popupDuplicateManager, popupElement, popupInventory, popupVIP,
      popupEventMilestone, popupCandyMachine, popupEventResearch, popupGrandPrize, popupCoffeeShop, popupPlanetProgress,
      popupVendingMachine, popupMission, popupMissionEvent, popupStaffPicker, popupGachaResult, popupConfirmRollGacha,

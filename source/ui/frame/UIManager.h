@@ -224,7 +224,6 @@ private:
 
   Tween arriving;  // the panel of a tapped tab comes when it ends
 
-  Object* contentContainer = nullptr;
   EffectParticle* effectCoin = nullptr;
   EffectParticle* effectGem = nullptr;
   EffectParticle* effectElement = nullptr;

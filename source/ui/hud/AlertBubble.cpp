@@ -1,11 +1,10 @@
 #include "ui/hud/AlertBubble.h"
 
 #include "engine/screen/Button.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
 
-BIND_PART(AlertBubble, alertObject, alertIndicator, alertMessage, alertText)
+BIND_PART(AlertBubble, alertObject, alertIndicator, alertMessage)
 
 static constexpr float kUnroll = 0.2f, kStay = 2.5f;  // s
 

@@ -3,7 +3,6 @@
 
 class Binder;
 class Button;
-class Text;
 class Widget;
 
 // A warning sign on a panel, that tells more for a moment when it is tapped.
@@ -23,5 +22,4 @@ private:
 
   Widget* alertObject = nullptr;
   Button *alertIndicator = nullptr, *alertMessage = nullptr;
-  Text* alertText = nullptr;
 };

@@ -165,7 +165,7 @@ private:
   Text *moneyHUD = nullptr, *gemHUD = nullptr, *redGemHud = nullptr, *greenGemHud = nullptr, *blueGemHud = nullptr,
        *yellowGemHud = nullptr, *moneyPerSecHUD = nullptr, *coffeeTitleText = nullptr, *coffeeMultiplierText = nullptr,
        *coffeeMultiplierTimerText = nullptr, *buttonAirportLevelTextLevel = nullptr, *buttonStoreFreeText = nullptr,
-       *textExplorationNotifTitle = nullptr, *textExplorationNotifDesc = nullptr, *expeditionNotificationText = nullptr;
+       *expeditionNotificationText = nullptr;
   Button *buttonGem = nullptr, *buttonSetting = nullptr, *buttonMap = nullptr, *buttonPermanentBooster = nullptr,
          *buttonExplorationResearch = nullptr, *buttonHrd = nullptr, *buttonAirportLevel = nullptr,
          *buttonStoreFree = nullptr, *buttonEventResearch = nullptr, *buttonExplorationNotif = nullptr;

@@ -28,8 +28,8 @@ BIND(HUDEvent, BaseUI, objEventWorldButtonNotif, objEventWorldButtonIndicatorOpe
      buttonEventShowDetail, buttonEventHideDetail, buttonBackToEarthShowDetail, buttonBackToEarthHideDetail,
      buttonVisit, buttonGoToEarth, buttonEventMilestone, textEventWorldButton, textEventDetailSubtitle,
      textEventCountdownSubtitle, textEventStartsIn, textEventEndsIn, textEventProgress, textTotalPassengerSent,
-     textEventProgressInButtonMilestone, textEventTimerInEventWorld, textEventGoBackToPlanet,
-     textEventGoBackToPlanetButton, sliderEventProgressBar, sliderEventProgressInButtonMilestone)
+     textEventProgressInButtonMilestone, textEventTimerInEventWorld, textEventGoBackToPlanet, sliderEventProgressBar,
+     sliderEventProgressInButtonMilestone)
 
 void HUDEvent::Init(UIManager& root) {
   BaseUI::Init(root);

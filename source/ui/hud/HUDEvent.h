@@ -81,7 +81,6 @@ private:
   Text* textEventProgressInButtonMilestone = nullptr;
   Text* textEventTimerInEventWorld = nullptr;
   Text* textEventGoBackToPlanet = nullptr;
-  Text* textEventGoBackToPlanetButton = nullptr;
   Bar* sliderEventProgressBar = nullptr;
   Bar* sliderEventProgressInButtonMilestone = nullptr;
 };

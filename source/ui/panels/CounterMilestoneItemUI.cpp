@@ -5,8 +5,7 @@
 #include "engine/tree/Binder.h"
 #include "ui/frame/TweenUtil.h"
 
-BIND(CounterMilestoneItemUI, Component, outerFrame, boxFrame, background, icon, levelText, rewardText,
-     milestoneProgress)
+BIND(CounterMilestoneItemUI, Component, boxFrame, background, icon, levelText, rewardText, milestoneProgress)
 
 void CounterMilestoneItemUI::Init(const std::string& sprite, int level, const std::string& reward) {
   icon->SetPicture(sprite);

@@ -18,7 +18,6 @@ public:
 private:
   void Bind(Binder&) override;
 
-  Widget* outerFrame = nullptr;
   Widget* boxFrame = nullptr;
   Widget* background = nullptr;
   Image* icon = nullptr;

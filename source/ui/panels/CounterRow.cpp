@@ -30,13 +30,13 @@
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 BIND(CounterRow, BaseUI, managerSlot, boosts, levelText, indexText, nameText, ticketText, nextTicketText, paxText,
-     nextPaxText, timeText, nextTimeText, upgradeTitleText, upgradePriceText, upgradeOresText, lockedPriceText,
-     autoTitleText, autoPriceText, newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText,
-     maxedText, buyLockedText, upgradeLockedText, cooldownText, planetIcon, transitionImage, cooldownImage,
-     countdownBar, buttonUpgrade, buttonNew, buttonBuyAuto, buttonManage, buttonActivateOpen, buttonSkipOpen,
-     buttonUpgradeAnchor, objBuild, objBuildFinish, buyLockedContainer, buyAvailableContainer, upgradeLockedContainer,
-     objAutoCollect, objUnlocked, objLocked, cooldownLayout, ticketLayout, paxLayout, milestoneContainer,
-     indicatorTicket1, indicatorTicket2, milestoneBar, milestoneTemplate, buildSmoke, buildSparkle)
+     nextPaxText, timeText, nextTimeText, upgradePriceText, upgradeOresText, lockedPriceText, autoPriceText,
+     newPriceText, newOresText, newTimeText, readyText, countdownText, skipPriceText, buyLockedText, upgradeLockedText,
+     cooldownText, planetIcon, transitionImage, cooldownImage, countdownBar, buttonUpgrade, buttonNew, buttonBuyAuto,
+     buttonManage, buttonActivateOpen, buttonSkipOpen, buttonUpgradeAnchor, objBuild, objBuildFinish,
+     buyLockedContainer, buyAvailableContainer, upgradeLockedContainer, objAutoCollect, objUnlocked, objLocked,
+     cooldownLayout, ticketLayout, paxLayout, milestoneContainer, indicatorTicket1, indicatorTicket2, milestoneTemplate,
+     buildSmoke, buildSparkle)
 
 void CounterRow::Init(UIManager& root) {
   BaseUI::Init(root);

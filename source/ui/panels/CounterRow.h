@@ -12,7 +12,6 @@ class Bar;
 class Button;
 class EffectParticle;
 class Image;
-class Mask;
 class Ring;
 class Text;
 enum class BuildState;
@@ -77,19 +76,18 @@ private:
   Text *levelText = nullptr, *ticketText = nullptr, *nextTicketText = nullptr, *paxText = nullptr;
   Text *nextPaxText = nullptr, *timeText = nullptr, *nextTimeText = nullptr;
   Widget *indicatorTicket1 = nullptr, *indicatorTicket2 = nullptr;
-  Mask* milestoneBar = nullptr;
   Widget* milestoneContainer = nullptr;
   CounterMilestoneItemUI* milestoneTemplate = nullptr;
 
   // Its check-in, by hand or by itself.
   Button *buttonManage = nullptr, *buttonBuyAuto = nullptr;
-  Text *autoTitleText = nullptr, *autoPriceText = nullptr, *cooldownText = nullptr;
+  Text *autoPriceText = nullptr, *cooldownText = nullptr;
   Widget *objAutoCollect = nullptr, *cooldownLayout = nullptr;
   Ring* cooldownImage = nullptr;
 
   // Its next level.
   Button* buttonUpgrade = nullptr;
-  Text *upgradeTitleText = nullptr, *upgradePriceText = nullptr, *upgradeOresText = nullptr, *maxedText = nullptr;
+  Text *upgradePriceText = nullptr, *upgradeOresText = nullptr;
   Text *upgradeLockedText = nullptr, *lockedPriceText = nullptr;
   Widget *buttonUpgradeAnchor = nullptr, *upgradeLockedContainer = nullptr;
 

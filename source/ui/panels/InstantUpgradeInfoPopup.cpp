@@ -6,6 +6,7 @@
 #include "core/data/SoundManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/GemSkip.h"
+#include "core/save/CloudSave.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
@@ -23,8 +24,7 @@
 #include "ui/frame/UIManager.h"
 
 BIND(InstantUpgradeInfoPopup, BaseUI, anim, popupRect, popupRoot, bubble, tail, featureLockedLayout,
-     featureUnlockedLayout, costText, oreText, timeText, gemText, headerText, descText, lockedText, buttonClose,
-     buttonAcceptOffer)
+     featureUnlockedLayout, costText, oreText, timeText, gemText, buttonClose, buttonAcceptOffer)
 OPERATIONS(InstantUpgradeInfoPopup, BaseUI, OnAnimIdle, OnAnimHide)
 
 static constexpr float AUTO_CLOSE_TIME = 3;  // s
@@ -144,5 +144,5 @@ void InstantUpgradeInfoPopup::AcceptOffer() {
       accepted.source, accepted.sourceDetail, accepted.gemPrice, accepted.insufficientCost, accepted.buildTime);
   uiManager->ShowLostCrystalParticle(buttonAcceptOffer->ScreenPosition());
   game->soundManager->playSFX(SoundManager::SFX::GetCrystal);
-  game->AutoSaveCloud();
+  game->cloudSave->AutoSaveCloud();
 }

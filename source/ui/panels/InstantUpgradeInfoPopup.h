@@ -58,9 +58,6 @@ private:
   Text* oreText = nullptr;
   Text* timeText = nullptr;
   Text* gemText = nullptr;
-  Text* headerText = nullptr;
-  Text* descText = nullptr;
-  Text* lockedText = nullptr;
   Button* buttonClose = nullptr;
   Button* buttonAcceptOffer = nullptr;
 };

@@ -20,8 +20,7 @@
 #include "ui/hud/HUD.h"
 #include "ui/panels/CounterRow.h"
 
-BIND(UpgradeCounterPopupNew, StationPanel, titleText, descText, servedPaxText, servedPaxCount, indicatorText,
-     scrollRect, content, rowTemplate)
+BIND(UpgradeCounterPopupNew, StationPanel, servedPaxCount, indicatorText, scrollRect, content, rowTemplate)
 
 void UpgradeCounterPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);

@@ -30,9 +30,6 @@ private:
 
   std::vector<CounterRow*> rows;  // by gate, made when they are first needed
 
-  Text* titleText = nullptr;
-  Text* descText = nullptr;
-  Text* servedPaxText = nullptr;
   Text* servedPaxCount = nullptr;
   Text* indicatorText = nullptr;
   Scroll* scrollRect = nullptr;

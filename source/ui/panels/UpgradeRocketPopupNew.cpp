@@ -34,16 +34,13 @@
 #include "ui/panels/PriceTag.h"
 #include "ui/panels/RocketMilestoneUI.h"
 
-BIND(UpgradeRocketPopupNew, StationPanel, alert, trip, managerSlot, boosts, titleText, totalPaxCount, rocketCount,
-     rocketNameText, levelText, launchButtonText, requirementText, buildTitleText, buildDesc, buildButtonTitleText,
-     buildPriceText, buildOrePriceText, buildButtonTimeText, skipBuildButtonTitleText, skipBuildPrice, buildTimerText,
-     openButtonText, passengerPerMinText, nextPassengerPerMinText, processTimeText, nextProcessTimeText,
-     capacityCountText, nextCapacityText, buttonBuyAutoPrice, capacityTitleText, passengerPerMinTitleText,
-     travelTimeTitleText, autoButtonTitleText, buttonHireTitleText, levelMaxedText, upgradeButtonPrice,
-     upgradeButtonOrePrice, upgradeTimerText, upgradeSkipCostText, upgradeButtonTimeText, upgradeDescText,
-     upgradeLockedText, upgradeBlockTitle, upgradeButtonTitle, skipUpgradeButtonTitle, activateUpgradeButtonTitle,
-     leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton, buttonBuyAuto, upgradeButton,
-     activateUpgradeButton, skipUpgradeButton, upgradeDescBackground, buildTimerBar, upgradeTimerSlider,
+BIND(UpgradeRocketPopupNew, StationPanel, alert, trip, managerSlot, boosts, totalPaxCount, rocketCount, rocketNameText,
+     levelText, requirementText, buildDesc, buildPriceText, buildOrePriceText, buildButtonTimeText, skipBuildPrice,
+     buildTimerText, passengerPerMinText, nextPassengerPerMinText, processTimeText, nextProcessTimeText,
+     capacityCountText, nextCapacityText, buttonBuyAutoPrice, levelMaxedText, upgradeButtonPrice, upgradeButtonOrePrice,
+     upgradeTimerText, upgradeSkipCostText, upgradeButtonTimeText, upgradeDescText, upgradeLockedText,
+     upgradeBlockTitle, leftButton, rightButton, launchButton, buildButton, skipBuildButton, openButton, buttonBuyAuto,
+     upgradeButton, activateUpgradeButton, skipUpgradeButton, upgradeDescBackground, buildTimerBar, upgradeTimerSlider,
      autoDepartIndicator, locked, unlocked, requirementBlock, buildBlock, upgradeBlockContent, upgradeButtonLayout,
      upgradeFinishMarker, capacityLayout, paxPerMinLayout, indicatorCap1, indicatorCap2, indicatorLowerHighlight,
      layout, selectors, swipeReceiver, milestoneUi, lockedTextColor, unlockedTextColor, sparepartOrderColor,

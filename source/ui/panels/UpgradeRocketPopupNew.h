@@ -79,23 +79,17 @@ private:
   std::optional<OrderBlock> parts;
   vec2 swipeStart{0};
 
-  Text* titleText = nullptr;
   Text* totalPaxCount = nullptr;
   Text* rocketCount = nullptr;
   Text* rocketNameText = nullptr;
   Text* levelText = nullptr;
-  Text* launchButtonText = nullptr;
   Text* requirementText = nullptr;
-  Text* buildTitleText = nullptr;
   Text* buildDesc = nullptr;
-  Text* buildButtonTitleText = nullptr;
   Text* buildPriceText = nullptr;
   Text* buildOrePriceText = nullptr;
   Text* buildButtonTimeText = nullptr;
-  Text* skipBuildButtonTitleText = nullptr;
   Text* skipBuildPrice = nullptr;
   Text* buildTimerText = nullptr;
-  Text* openButtonText = nullptr;
   Text* passengerPerMinText = nullptr;
   Text* nextPassengerPerMinText = nullptr;
   Text* processTimeText = nullptr;
@@ -103,11 +97,6 @@ private:
   Text* capacityCountText = nullptr;
   Text* nextCapacityText = nullptr;
   Text* buttonBuyAutoPrice = nullptr;
-  Text* capacityTitleText = nullptr;
-  Text* passengerPerMinTitleText = nullptr;
-  Text* travelTimeTitleText = nullptr;
-  Text* autoButtonTitleText = nullptr;
-  Text* buttonHireTitleText = nullptr;
   Text* levelMaxedText = nullptr;
   Text* upgradeButtonPrice = nullptr;
   Text* upgradeButtonOrePrice = nullptr;
@@ -117,9 +106,6 @@ private:
   Text* upgradeDescText = nullptr;
   Text* upgradeLockedText = nullptr;
   Text* upgradeBlockTitle = nullptr;
-  Text* upgradeButtonTitle = nullptr;
-  Text* skipUpgradeButtonTitle = nullptr;
-  Text* activateUpgradeButtonTitle = nullptr;
   Button* leftButton = nullptr;
   Button* rightButton = nullptr;
   Button* launchButton = nullptr;

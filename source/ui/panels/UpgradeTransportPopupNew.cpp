@@ -36,17 +36,15 @@
 #include "ui/panels/PriceTag.h"
 #include "ui/panels/TransportMilestoneUI.h"
 
-BIND(UpgradeTransportPopupNew, StationPanel, alert, trip, managerSlot, boosts, titleText, servedPaxText,
-     capacityTitleText, passengerPerMinTitleText, travelTimeTitleText, upgradeButtonTitleText, managerButtonTitleText,
-     autoButtonTitleText, autoButtonTitle1Text, departButtonTitleText, upgradeActivateBtnTitleText,
-     upgradeSkipBtnTitleText, upgradeProcessTitleText, upgradeProcessDescText, upgradeLockedText, servedPaxCountText,
-     trainNameText, levelText, priceText, oresPriceText, priceBuyAutoText, upgradeCountdownText, upgradeSkipCostText,
-     upgradeProcessTimeText, passengerPerMinCountText, nextPassengerPerMinText, transportTimeText,
-     nextTransportTimeText, transportCapacityText, nextTransportCapacityText, buttonActivateUpgrade, buttonSkipUpgrade,
-     buttonUpgrade, buttonBuyAuto, buttonDepart, trainHeadImage, trainBodyImage, trainTailImage, upgradeProcessDescBG,
-     upgradeCountdownSlider, trainGroupTransform, sparepartFinishIcon, sparepartContent, levelMaxObject,
-     paxPerMinLayout, CapacityLayout, upgradeButtonLayout, objAutoCollect, indicatorCap1, indicatorCap2,
-     transportMilestoneUI, sparepartOrderColor, sparepartOrderedColor, sparepartArrivedColor)
+BIND(UpgradeTransportPopupNew, StationPanel, alert, trip, managerSlot, boosts, upgradeProcessTitleText,
+     upgradeProcessDescText, upgradeLockedText, servedPaxCountText, trainNameText, levelText, priceText, oresPriceText,
+     priceBuyAutoText, upgradeCountdownText, upgradeSkipCostText, upgradeProcessTimeText, passengerPerMinCountText,
+     nextPassengerPerMinText, transportTimeText, nextTransportTimeText, transportCapacityText,
+     nextTransportCapacityText, buttonActivateUpgrade, buttonSkipUpgrade, buttonUpgrade, buttonBuyAuto, buttonDepart,
+     trainHeadImage, trainBodyImage, trainTailImage, upgradeProcessDescBG, upgradeCountdownSlider, sparepartFinishIcon,
+     sparepartContent, levelMaxObject, paxPerMinLayout, CapacityLayout, upgradeButtonLayout, objAutoCollect,
+     indicatorCap1, indicatorCap2, transportMilestoneUI, sparepartOrderColor, sparepartOrderedColor,
+     sparepartArrivedColor)
 
 using SFX = SoundManager::SFX;
 

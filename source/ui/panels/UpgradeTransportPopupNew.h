@@ -61,18 +61,6 @@ private:
   BoostSigns boosts;
   std::optional<OrderBlock> parts;
 
-  Text* titleText = nullptr;
-  Text* servedPaxText = nullptr;
-  Text* capacityTitleText = nullptr;
-  Text* passengerPerMinTitleText = nullptr;
-  Text* travelTimeTitleText = nullptr;
-  Text* upgradeButtonTitleText = nullptr;
-  Text* managerButtonTitleText = nullptr;
-  Text* autoButtonTitleText = nullptr;
-  Text* autoButtonTitle1Text = nullptr;
-  Text* departButtonTitleText = nullptr;
-  Text* upgradeActivateBtnTitleText = nullptr;
-  Text* upgradeSkipBtnTitleText = nullptr;
   Text* upgradeProcessTitleText = nullptr;
   Text* upgradeProcessDescText = nullptr;
   Text* upgradeLockedText = nullptr;
@@ -101,7 +89,6 @@ private:
   Image* trainTailImage = nullptr;
   Image* upgradeProcessDescBG = nullptr;
   Bar* upgradeCountdownSlider = nullptr;
-  Widget* trainGroupTransform = nullptr;
   Widget* sparepartFinishIcon = nullptr;
   Widget* sparepartContent = nullptr;
   Widget* levelMaxObject = nullptr;

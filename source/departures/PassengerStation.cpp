@@ -1,4 +1,4 @@
-#include "departures/train/PassengerStation.h"
+#include "departures/PassengerStation.h"
 
 #include <algorithm>
 
@@ -9,7 +9,6 @@
 #include "core/time/Timer.h"
 #include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -22,10 +21,9 @@
 #include "progression/offers/GoldenPassTarget.h"
 #include "ui/frame/UIManager.h"
 
-BIND_PART(PassengerStation, camFocusPos, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon,
-          defaultColor, crowdedColor, GP_TimerBar, GP_UseGoldenTicketButton, GP_DialogueBox, GP_Root, GP_TimerFillBar,
-          GP_BubbleButton, GP_CloseDialogueButton, GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText,
-          GP_DialogueButtonText, GP_GemsPriceText)
+BIND_PART(PassengerStation, upgradeIcon, upgradeDiscountIcon, passengerCountText, passengerIcon, defaultColor,
+          crowdedColor, GP_DialogueBox, GP_Root, GP_TimerFillBar, GP_BubbleButton, GP_CloseDialogueButton,
+          GP_WatchAdButton, GP_GemsButton, GP_DialogueTitle, GP_DialogueText, GP_DialogueButtonText, GP_GemsPriceText)
 
 PassengerStation::PassengerStation() : emojiTimer(std::make_shared<Timer>()) {}
 

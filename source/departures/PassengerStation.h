@@ -13,9 +13,7 @@ class GameManager;
 class Image;
 class LineWayPoints;
 class Passenger;
-class SceneObject;
 class Text;
-class Widget;
 enum class EmojiType;
 enum class GoldenPassTarget;
 struct Timer;
@@ -39,8 +37,6 @@ public:
   void ComeToLounge(int count);
   // How people feel about a crowd; repeats by itself while there is one. For developers it shows at once.
   void ShowPassengerEmoji(bool isShow, bool isDebug = false);
-
-  SceneObject* camFocusPos = nullptr;
 
 protected:
   void Bind(Binder&) override;
@@ -74,7 +70,6 @@ private:
   Text* passengerCountText = nullptr;
   Image* passengerIcon = nullptr;
   Color defaultColor, crowdedColor;
-  Widget *GP_TimerBar = nullptr, *GP_UseGoldenTicketButton = nullptr;
   Animator *GP_DialogueBox = nullptr, *GP_Root = nullptr;
   Bar* GP_TimerFillBar = nullptr;
   Button *GP_BubbleButton = nullptr, *GP_CloseDialogueButton = nullptr, *GP_WatchAdButton = nullptr;
