@@ -326,7 +326,6 @@ void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool suc
     return void(
         game->StartRoutine(AfterJourney({this, &CloudSave::OnDownloadCloudSaveFinished, source, success, json})));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
-  if (copy) copy->userData->gameplayData->Mend();
   if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else
