@@ -184,7 +184,7 @@ TEST_F(Journey, LeavesTheExpeditionsRocketAtHome) {
   run.Leave(3600);
   run.Play(2);
   EXPECT_TRUE(IsVisible("buttonExplorationNotif"));
-  game->SwitchToEventWorld();
+  game->worldSwitch->SwitchToEventWorld();
   EXPECT_TRUE(Arrives());
   game->uiManager->RefreshFeature();
   run.Play(2);
