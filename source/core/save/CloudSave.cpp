@@ -280,13 +280,14 @@ Routine CloudSave::LookAgain(CloudSaveDataSource source) {
 
 // ---- what the player has to know
 
-// Whoever leaves without a choice is asked again at the next start.
+// Whoever leaves without a choice is asked again at the next start. The last window has gone before the next one comes:
+// a hasty finger must not answer both.
 void CloudSave::DoUpdate() {
   const UIManager& ui = *game->uiManager;
-  const bool isBusy = game->isChangingWorld || MustWait() || game->tutorialManager->running ||
-                      ui.popupLoadingSwitchWorld->isShowing || ui.popupConfirm->isShowing ||
-                      ui.popupCloudLoadDataOffer->isShowing;
-  if (isBusy) return;
+  if (game->isChangingWorld || MustWait() || game->tutorialManager->running) return;
+  for (const Popup* window :
+       std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm, ui.popupCloudLoadDataOffer})
+    if (window->object->IsActive()) return;
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
     if (StateOf(source) == CloudState::Offered)
@@ -325,7 +326,6 @@ void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool suc
     return void(
         game->StartRoutine(AfterJourney({this, &CloudSave::OnDownloadCloudSaveFinished, source, success, json})));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
-  if (copy) copy->userData->gameplayData->Mend();
   if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else
