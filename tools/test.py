@@ -3,7 +3,6 @@ import concurrent.futures, glob, os, re, shutil, subprocess, sys, tempfile, time
 
 os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
 LIMIT = 600  # s for one of them
-PARTS = 4  # of the slowest tests
 NO_SCREEN = {'SDL_VIDEODRIVER': 'offscreen', 'SDL_AUDIODRIVER': 'dummy'}
 SANITIZED = {'ASAN_OPTIONS': 'detect_leaks=0',  # graphics drivers leak
              'UBSAN_OPTIONS': 'print_stacktrace=1'}
@@ -20,10 +19,14 @@ def play(script, build='build'):
     return command
 
 
+def unit_tests(name, build, parts):
+    return {'%s, part %d' % (name, i + 1): ['env', 'GTEST_TOTAL_SHARDS=%d' % parts, 'GTEST_SHARD_INDEX=%d' % i,
+                                            build + '/unit_tests'] for i in range(parts)}
+
+
 TESTS = {
-    'unit tests': ['build/unit_tests'],
-    **{'unit tests, sanitized, part %d' % (i + 1): ['env', 'GTEST_TOTAL_SHARDS=%d' % PARTS, 'GTEST_SHARD_INDEX=%d' % i,
-                                                    'build-sanitize/unit_tests'] for i in range(PARTS)},
+    **unit_tests('unit tests, sanitized', 'build-sanitize', 12),  # the slowest first
+    **unit_tests('unit tests', 'build', 4),
     **{script: play(script) for script in scripts},
     'tests/play/one_player.play': ['sh', '-c', 'build/spaceport --script tests/play/one_player.play --data {0} && '
                                    'python3 art/tools/economy/books.py {0}'.format(os.path.join(homes.name, 'one_player'))],
