@@ -21,6 +21,8 @@
 #include "services/local/LocalHome.h"
 #include "services/local/LocalPhone.h"
 #include "services/social/FBHandler.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupStore.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -437,4 +439,22 @@ TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {
   run.main->gameSupport->fbHandler->profile.userID = "4711";
   run.Play(FB, "nothing");
   EXPECT_EQ(run.Allowed(FB), "touch ");
+}
+
+// What was paid for waits for the choice, and the player waits for what was paid for.
+TEST(CloudAccounts, AreOfferedToAPlayerWhoIsBuying) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(false);
+  run.Play(GooglePlay, "nothing");
+  run.game->uiManager->popupStore->OnIAPButtonClick(IAPType::IAPGems1);
+  run.Play(0.5f);
+  run.Click("buyButton");
+  run.Play(FB, "game");
+  run.Play(2);
+  EXPECT_TRUE(run.IsVisible("popupCloudLoadDataOffer"));
+  EXPECT_FALSE(run.IsVisible("popupLoading"));
+  const int gems = run.main->userData->gameplayData->currentGems;
+  run.Play(FB, "refuse");
+  run.Play(2);
+  EXPECT_EQ(run.main->userData->gameplayData->currentGems, gems + 650);
 }
