@@ -16,6 +16,7 @@
 #include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/account/PopupLoadData.h"
 #include "services/local/LocalAnalytics.h"
 #include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
@@ -430,6 +431,25 @@ TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   run.Play(FB, "refuse");
   run.Play(1);
   EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
+}
+
+// Whoever loads a game must have seen its figures, not those of the account before.
+TEST(CloudAccount, IsForgottenWhenItIsLetGo) {
+  TwoAccounts run(true);
+  for (const auto source : {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay}) run.Play(source, "game");
+  FBHandler& network = *run.main->gameSupport->fbHandler;
+  network.Logout();
+  network.Login();
+  run.Play(1);
+  run.Click("continueButton");
+  run.Play(CloudSaveDataSource::FB, "failure");
+  run.game->uiManager->popupLoadData->ShowPopup();
+  run.Play(0.5f);
+  const auto mayLoad = [&run](const char* button) {
+    return dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), button)).IsInteractable();
+  };
+  EXPECT_TRUE(mayLoad("buttonLoadGooglePlay"));
+  EXPECT_FALSE(mayLoad("buttonLoadFb"));
 }
 
 TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {

@@ -121,6 +121,7 @@ void CloudSave::SettleCloud(CloudSaveDataSource source) {
 
 void CloudSave::UnsettleCloud(CloudSaveDataSource source) {
   Remember(source, false);
+  KeepPreview(source, nullptr);  // the next to sign in may be somebody else
   Enter(source, CloudState::Spared);
 }
 
