@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <regex>
 
 #include "framework/boot/KVX.h"
@@ -192,7 +193,11 @@ static const char* kSave = R"({
 
 TEST(UserData, KeepsEveryNameAndItsPlaceInTheSave) {
   const std::string save = std::regex_replace(kSave, std::regex("\\s+"), "");
-  EXPECT_EQ(ToJson(FromJson<UserData>(save).value()), save);
+  const std::string written = ToJson(FromJson<UserData>(save).value());
+  const auto same = std::ranges::mismatch(written, save).in1 - written.begin();
+  const auto from = std::max<ptrdiff_t>(same - 40, 0);
+  EXPECT_TRUE(written == save) << "The game writes  ..." << written.substr(from, 100) << "...\nkSave above has  ..."
+                               << save.substr(from, 100) << "...\nA new field needs its value there, too.";
 }
 
 TEST(UserData, OnlyAnUpdateStartsTheProgressAnew) {

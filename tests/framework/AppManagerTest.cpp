@@ -8,6 +8,7 @@
 #include "Folder.h"
 #include "engine/tree/Engine.h"
 #include "framework/boot/KVX.h"
+#include "framework/copy/CopyEnum.h"
 #include "framework/copy/CopyManager.h"
 #include "framework/media/AudioManager.h"
 #include "framework/media/VideoManager.h"

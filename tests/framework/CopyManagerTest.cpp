@@ -7,6 +7,7 @@
 #include "ContentFolder.h"
 #include "Folder.h"
 #include "engine/base/Assets.h"
+#include "framework/copy/CopyEnum.h"
 
 namespace {
 struct Texts : testing::Test {
@@ -53,6 +54,7 @@ TEST_F(Texts, TheTableHoldsEveryTextInItsPlace) {
 #define COPY_NAME(name) #name,
   for (std::string name : {COPY_TEXTS(COPY_NAME)}) {
     std::getline(rows, row);
-    EXPECT_EQ(row.substr(0, row.find('\t')), name);
+    ASSERT_EQ(row.substr(0, row.find('\t')), name) << "CopyEnum.h and copy_all.tsv part here";
   }
+  EXPECT_FALSE(std::getline(rows, row)) << "CopyEnum.h lacks the last texts, from here on: " << row;
 }

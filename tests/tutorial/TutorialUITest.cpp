@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/screen/Text.h"
+#include "framework/copy/CopyEnum.h"
 #include "ui/Screens.h"
 #include "ui/frame/PopupConfirm.h"
 

@@ -8,6 +8,7 @@
 #include "engine/base/Assets.h"
 #include "engine/base/File.h"
 #include "engine/base/Log.h"
+#include "framework/copy/CopyEnum.h"
 
 namespace {
 constexpr const char* kLanguages[] = {"EN", "ID", "None"};

@@ -3,9 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/copy/CopyEnum.h"
-
 class Assets;
+enum class CopyEnum;
 
 enum class LangSupport { EN, ID, None };
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Format.h"
 #include "framework/boot/KVX.h"
+#include "framework/copy/CopyEnum.h"
 #include "framework/copy/CopyManager.h"
 
 // What a text is in the player's language, with values in its places {0}, {1} ...

@@ -7,6 +7,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
+#include "framework/copy/CopyEnum.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/WorldObjectClick.h"
 #include "progression/research/ExplorationManager.h"

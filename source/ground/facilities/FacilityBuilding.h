@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/tree/Component.h"
-#include "framework/copy/CopyEnum.h"
 #include "ground/facilities/FacilityType.h"
 
 class Animator;
@@ -10,6 +9,7 @@ class GameManager;
 class Widget;
 class WorldObjectClick;
 enum class BuildState;
+enum class CopyEnum;
 
 // One of the buildings that the port can add, as it stands there: the empty lot with its sign, the building site, the
 // delivery box, and then the house.

@@ -1,12 +1,12 @@
 #include "ground/facilities/HRStation.h"
 
 #include "core/economy/FeatureManager.h"
-#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "engine/screen/Button.h"
 #include "engine/tree/Binder.h"
+#include "framework/copy/CopyEnum.h"
 #include "ground/camera/WorldObjectClick.h"
 #include "ground/facilities/FacilityManager.h"
 #include "progression/managers/GachaManager.h"

@@ -1,9 +1,9 @@
 #include "ground/facilities/ResearchStation.h"
 
-#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "engine/screen/Widget.h"
 #include "engine/tree/Binder.h"
+#include "framework/copy/CopyEnum.h"
 #include "ground/camera/WorldObjectClick.h"
 #include "ground/facilities/BuildProgressUI.h"
 #include "services/analytics/UsageCounts.h"

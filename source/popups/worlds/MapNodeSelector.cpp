@@ -2,7 +2,6 @@
 
 #include "core/economy/ActivityManager.h"
 #include "core/save/PlayerData.h"
-#include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/WorldsManager.h"

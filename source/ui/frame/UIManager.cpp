@@ -135,11 +135,10 @@ void UIManager::LateInit() {
   for (BaseUI* screen :
        std::initializer_list<BaseUI*>{popupStaffPicker, popupHrd, popupPermanentUpgrade, panelAssignManager})
     screen->LateInit();
-  for (BaseUI* screen : std::initializer_list<BaseUI*>{popupExplorationResearch, popupInventory, popupPromo})
-    screen->Init(*this);
+  for (auto& field : fields)  // all that can wait until now
+    if (auto* window = field.object->Get<Popup>(); window && !window->uiManager) window->Init(*this);
   popupLoadData->LateInit();
   popupSetting->LateInit();
-  popupVendingMachine->Init(*this);
   CloseAllPanels();
   for (auto& booster : game->boosterManager->GetActiveBoosterList()) ShowBoosterIcon(booster, true);
   RefreshFeature();
