@@ -16,11 +16,14 @@
 #include "framework/save/SaveDataManager.h"
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/account/PopupLoadData.h"
 #include "services/local/LocalAnalytics.h"
 #include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
 #include "services/local/LocalPhone.h"
 #include "services/social/FBHandler.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupStore.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -430,6 +433,25 @@ TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
 }
 
+// Whoever loads a game must have seen its figures, not those of the account before.
+TEST(CloudAccount, IsForgottenWhenItIsLetGo) {
+  TwoAccounts run(true);
+  for (const auto source : {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay}) run.Play(source, "game");
+  FBHandler& network = *run.main->gameSupport->fbHandler;
+  network.Logout();
+  network.Login();
+  run.Play(1);
+  run.Click("continueButton");
+  run.Play(CloudSaveDataSource::FB, "failure");
+  run.game->uiManager->popupLoadData->ShowPopup();
+  run.Play(0.5f);
+  const auto mayLoad = [&run](const char* button) {
+    return dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), button)).IsInteractable();
+  };
+  EXPECT_TRUE(mayLoad("buttonLoadGooglePlay"));
+  EXPECT_FALSE(mayLoad("buttonLoadFb"));
+}
+
 TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {
   using enum CloudSaveDataSource;
   TwoAccounts run(false);
@@ -437,4 +459,22 @@ TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {
   run.main->gameSupport->fbHandler->profile.userID = "4711";
   run.Play(FB, "nothing");
   EXPECT_EQ(run.Allowed(FB), "touch ");
+}
+
+// What was paid for waits for the choice, and the player waits for what was paid for.
+TEST(CloudAccounts, AreOfferedToAPlayerWhoIsBuying) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(false);
+  run.Play(GooglePlay, "nothing");
+  run.game->uiManager->popupStore->OnIAPButtonClick(IAPType::IAPGems1);
+  run.Play(0.5f);
+  run.Click("buyButton");
+  run.Play(FB, "game");
+  run.Play(2);
+  EXPECT_TRUE(run.IsVisible("popupCloudLoadDataOffer"));
+  EXPECT_FALSE(run.IsVisible("popupLoading"));
+  const int gems = run.main->userData->gameplayData->currentGems;
+  run.Play(FB, "refuse");
+  run.Play(2);
+  EXPECT_EQ(run.main->userData->gameplayData->currentGems, gems + 650);
 }

@@ -121,6 +121,7 @@ void CloudSave::SettleCloud(CloudSaveDataSource source) {
 
 void CloudSave::UnsettleCloud(CloudSaveDataSource source) {
   Remember(source, false);
+  KeepPreview(source, nullptr);  // the next to sign in may be somebody else
   Enter(source, CloudState::Spared);
 }
 
@@ -283,15 +284,16 @@ Routine CloudSave::LookAgain(CloudSaveDataSource source) {
 // Whoever leaves without a choice is asked again at the next start. The last window has gone before the next one comes:
 // a hasty finger must not answer both.
 void CloudSave::DoUpdate() {
-  const UIManager& ui = *game->uiManager;
+  UIManager& ui = *game->uiManager;
   if (game->isChangingWorld || MustWait() || game->tutorialManager->running) return;
   for (const Popup* window :
        std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm, ui.popupCloudLoadDataOffer})
     if (window->object->IsActive()) return;
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
-    if (StateOf(source) == CloudState::Offered)
-      return ui.popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), *PreviewOf(source));
+    if (StateOf(source) != CloudState::Offered) continue;
+    ui.ShowLoading(false, "cloud offer");  // of a purchase, which waits for the choice
+    return ui.popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), *PreviewOf(source));
   }
 }
 
