@@ -7,7 +7,6 @@
 
 class Engine;
 class Scroll;
-class Widget;
 
 // What lies under a finger and takes it: a widget, or a thing of the port by its tap box.
 struct Hit {
