@@ -14,7 +14,6 @@ class Image;
 class LineWayPoints;
 class Passenger;
 class Text;
-enum class EmojiType;
 enum class GoldenPassTarget;
 struct Timer;
 

@@ -198,6 +198,20 @@ TEST_F(PointerTest, ButtonThatRepeatsLetsItsListBeDragged) {
   EXPECT_EQ(ClicksAfter(std::vector<vec2>(20, button.ScreenPosition())), 1);
 }
 
+TEST_F(PointerTest, ListIsDraggedByACarefulButtonThatDoesNotAnswerYet) {
+  auto& list = Put<Scroll>(screen, {540, 960}, {1000, 1000});
+  auto& content = Put(list, {500, 0}, {1000, 3000});
+  Button& button = PutButton(content, {500, 1500}, {900, 400});
+  button.AddComponent<Careful>();
+  for (int again = 0; again < 3; ++again) {
+    const vec2 at = button.ScreenPosition();
+    const float before = content.Position().y;
+    EXPECT_EQ(ClicksAfter({at, at + vec2(0, 30), at + vec2(0, 60)}), 0);
+    EXPECT_GT(content.Position().y, before + 20);
+  }
+  EXPECT_EQ(ClicksAfter({button.ScreenPosition()}), 0);
+}
+
 TEST_F(PointerTest, FrontmostThatTakesFingersGetsThem) {
   PutButton(screen, {500, 500}).name = "behind";
   Widget& panel = Put(screen, {500, 800}, {900, 900});  // from 50 to 950 and 350 to 1250

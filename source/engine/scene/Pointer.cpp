@@ -65,6 +65,12 @@ bool IsLeaving(const Object& widget) {
   return false;
 }
 
+Object* ListAround(Object& widget) {
+  Object* at = &widget;
+  while (at && !dynamic_cast<Scroll*>(at)) at = at->Parent();
+  return at;
+}
+
 // Nothing has covered it since it took the finger, it is not about to go, and means what it meant.
 bool MayClick(const Object* taker, const Hit& underFinger) {
   return underFinger.object == taker && !underFinger.leaving && !underFinger.early;
@@ -177,15 +183,16 @@ void Pointer::Begin(const Touch& touch) {
   press.finger = touch.finger;
   press.start = touch.at;
   press.onScreens = hit.object->IsBelow(engine.Screens());
-  if (hit.leaving || hit.early || (press.onScreens && IsSecondTap(touch.at))) return;
-  press.taker = hit.object;
+  if (hit.leaving || (press.onScreens && IsSecondTap(touch.at))) return;
+  press.taker = hit.early ? ListAround(*hit.object) : hit.object;
+  if (!press.taker) return;
   if (hit.receiver)
     press.hearers = {hit.receiver};
   else
-    for (Object* at = hit.object; !dynamic_cast<Canvas*>(at); at = at->Parent())
+    for (Object* at = press.taker.Get(); !dynamic_cast<Canvas*>(at); at = at->Parent())
       for (auto& component : at->Components()) press.hearers.push_back(component.get());
 
-  if (auto* button = dynamic_cast<Button*>(hit.object)) button->Down();
+  if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Down();
   Tell(press, &Component::OnPointerDown, touch);
 }
 

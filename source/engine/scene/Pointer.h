@@ -7,14 +7,13 @@
 
 class Engine;
 class Scroll;
-class Widget;
 
 // What lies under a finger and takes it: a widget, or a thing of the port by its tap box.
 struct Hit {
   Object* object = nullptr;
   Component* receiver = nullptr;  // of a tap box, or of a sign in the port
   bool leaving = false;           // a window that is about to go: the finger ends here and nothing hears of it
-  bool early = false;             // a careful button that does not answer yet: the same
+  bool early = false;             // a careful button that does not answer yet: only its list can be dragged
   explicit operator bool() const { return object; }
 };
 

@@ -8,7 +8,6 @@
 #include "engine/script/ScriptAnswers.h"
 
 class Application;
-class Object;
 
 // Plays a script through the real input, as fast as the machine can. tests/play/README.md lists the lines.
 class Script {

@@ -10,7 +10,6 @@
 
 class Counter;
 class CounterStation;
-enum class BuildState;
 struct Buff;
 struct BuffTimer;
 struct CounterItem;

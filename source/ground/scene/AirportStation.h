@@ -96,8 +96,6 @@ private:
   Object *vipParkStation = nullptr, *airportCapContainer = nullptr;
   Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;
 
-  // What had its looks from the world's materials; the models take its palette by themselves.
-
   Text* remainingAirportCapText = nullptr;
   Image* passengerIconAirportCap = nullptr;
   Color defaultColor, crowdedColor;

@@ -3,7 +3,6 @@
 
 #include "engine/tree/Component.h"
 
-class AssetManager;
 class Bar;
 class GameManager;
 class Image;

@@ -132,8 +132,7 @@ void PopupStaffPicker::ListFreeManagers() {
           !staff->IsPlaced())
         free.push_back(staff.get());
   // The guide's light falls on the first row.
-  const TutorialManager& guide = *game->tutorialManager;
-  if (guide.running && guide.currTutorial == TutorialEvent::FirstStaffManager)
+  if (game->tutorialManager->IsRunning(TutorialEvent::FirstStaffManager))
     std::ranges::stable_partition(free,
                                   [](auto* staff) { return staff->DBData.id == GachaManager::kFirstManagers[0]; });
   ShowRows(ItemList, *ItemPrefab, free.size());

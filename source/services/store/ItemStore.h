@@ -4,7 +4,6 @@
 #include "engine/base/Callback.h"
 #include "ui/frame/BaseUI.h"
 
-class AssetManager;
 class Button;
 class DailyRewardManager;
 class Image;
