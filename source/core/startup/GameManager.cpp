@@ -62,6 +62,7 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/Popup.h"
+#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
@@ -235,7 +236,8 @@ std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE"
 
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
-  if (!IS_ON_UI() || IS_ON_TUTORIAL())
+  const bool isAsked = uiManager->popupConfirm->isShowing && IsUncovered(*uiManager->popupConfirm);
+  if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isAsked))
     uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
   else if (!popupList.empty())
