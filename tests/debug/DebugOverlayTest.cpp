@@ -26,7 +26,8 @@ protected:
   ~DebugOverlay() override { Log::Listen({}); }
 
   void Begin(const char* story) {
-    story ? run.StartLike(story) : run.Start();
+    constexpr ivec2 kSmall{135, 240};  // some controls draw pictures, which takes its time
+    story ? run.StartLike(story, kSmall) : run.Start(kSmall);
     ASSERT_TRUE(run.IsReady());
     game = run.main->gameManager;
     Log::Listen([](Log::Kind kind, const std::string& text) { EXPECT_NE(kind, Log::Kind::Error) << text; });

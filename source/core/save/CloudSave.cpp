@@ -24,6 +24,7 @@
 #include "popups/worlds/PopupLoadingSwitchWorld.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupLoadData.h"
+#include "services/account/PopupNoConnection.h"
 #include "services/account/PopupSetting.h"
 #include "services/analytics/TrackingHandler.h"
 #include "services/cloud/FirebaseHandler.h"
@@ -286,8 +287,8 @@ Routine CloudSave::LookAgain(CloudSaveDataSource source) {
 void CloudSave::DoUpdate() {
   UIManager& ui = *game->uiManager;
   if (game->isChangingWorld || MustWait() || game->tutorialManager->running) return;
-  for (const Popup* window :
-       std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm, ui.popupCloudLoadDataOffer})
+  for (const Popup* window : std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm,
+                                                           ui.popupNoConnection, ui.popupCloudLoadDataOffer})
     if (window->object->IsActive()) return;
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
