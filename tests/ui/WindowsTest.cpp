@@ -14,6 +14,7 @@
 #include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Careful.h"
 #include "engine/sound/SoundSource.h"
+#include "popups/boosts/PopupInventory.h"
 #include "popups/managers/PanelAssignManager.h"
 #include "popups/managers/PopupConfirmRollGacha.h"
 #include "popups/managers/PopupHrdItemDetail.h"
@@ -253,6 +254,17 @@ TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   obey("tapToSkipText");
   EXPECT_TRUE(IsVisible("ButtonRerollGem"));
+}
+
+// The next stack moves to the place of one that is used up.
+TEST_F(Windows, UseUpNoLuggageThatAHastyFingerDidNotMean) {
+  player->inventory = {{.type = BoosterType::TimeWarp, .count = 3, .power = 30},
+                       {.type = BoosterType::TimeWarp, .count = 5, .power = 60}};
+  Show(*ui->popupInventory);
+  run.Play(1);
+  TapHastily(MiddleOf(dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "useButton"))), 5);
+  ASSERT_EQ(player->inventory.size(), 1u);
+  EXPECT_EQ(player->inventory[0].count, 5);
 }
 
 TEST(Start, ShowsNothingInFrontOfTheSplash) {

@@ -12,7 +12,11 @@ public:
 
   void OnEnable() override { Restart(); }
   void OnLateFrame() override;
-  void OnPointerClick(const Touch&) override { Restart(); }  // the next tap pays again
+  void OnPointerClick(const Touch&) override {
+    if (!again) Restart();
+  }
+
+  bool again = false;  // taps may follow one another, as long as they mean the same
 
 private:
   bool MeansTheSame();

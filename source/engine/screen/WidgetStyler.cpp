@@ -126,7 +126,8 @@ void WidgetStyler::StyleImage(Image& image, const Data& line, const Data* before
     if (Differs(line, before, "pic", "down", "off"))
       button->SetPictures(picture, pressed, line["off"].Text(pictures.disabled));
     ReadPress(*button, line["press"], !pressed.empty());
-    if (line["careful"].Truth() && !button->Get<Careful>()) button->AddComponent<Careful>();
+    const bool again = line["careful"].Text() == "again";
+    if ((again || line["careful"].Truth()) && !button->Get<Careful>()) button->AddComponent<Careful>().again = again;
   } else if (Differs(line, before, "pic")) {
     image.SetPicture(picture.empty() && bar ? own == "bar" ? "bar_fill" : own : picture);
   }
