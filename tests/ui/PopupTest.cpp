@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "core/time/TriggerQueue.h"
 #include "services/account/PopupLoadDataConfirmation.h"
 #include "services/account/PopupSetting.h"
 #include "tutorial/TutorialUI.h"
@@ -40,17 +39,6 @@ TEST(Popup, BackKeyClosesTheLastWindowAndThenAsksToLeave) {
   EXPECT_FALSE(setting.isShowing);
   screens.game->OnBackButtonPressed();
   EXPECT_TRUE(screens.ui->popupConfirm->isShowing);
-}
-
-TEST(Popup, BackKeyTakesTheQuestionWhetherToLeaveAwayAgain) {
-  Screens screens;
-  for (bool isGuided : {false, true}) {
-    screens.game->triggerQueue->SetLockStatus(TriggerLock::OnTutorial, isGuided);
-    for (bool isAsked : {true, false, true, false}) {
-      screens.game->OnBackButtonPressed();
-      EXPECT_EQ(screens.ui->popupConfirm->isShowing, isAsked) << "guided: " << isGuided;
-    }
-  }
 }
 
 // ---- the question

@@ -62,7 +62,6 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/Popup.h"
-#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
@@ -236,8 +235,7 @@ std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE"
 
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
-  const bool isAsked = uiManager->popupConfirm->isShowing && IsUncovered(*uiManager->popupConfirm);
-  if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isAsked))
+  if (!IS_ON_UI() || IS_ON_TUTORIAL())
     uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
   else if (!popupList.empty())
