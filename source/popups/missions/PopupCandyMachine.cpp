@@ -30,7 +30,7 @@ BIND(PopupCandyMachine, Popup, closeButton, claimButton, boosterSpeedButton, boo
      boosterSpeedPrice, boosterSpeedTimerText, boosterCapacityDesc, boosterCapacityPrice, boosterCapacityTimerText,
      upgradeCapacityCurrent, upgradeCapacityNext, upgradeSpeedPerMinCurrent, upgradeSpeedPerMinNext, upgradeTitleText,
      upgradeDescText, upgradeTimeText, upgradeTimerText, upgradeButtonPrice, upgradeAutoFinishPrice, generatorIsMax,
-     boosterSpeedTimer, boosterCapacityTimer, upgradeTimerRoot, imageCandyTransform, upgradeTimerFill)
+     levelIsMax, boosterSpeedTimer, boosterCapacityTimer, upgradeTimerRoot, imageCandyTransform, upgradeTimerFill)
 
 static const EventWorldData& Event(const GameManager& game) {
   return *game.userData->gameplayData->GetWorldData(int(World::Event))->eventData;
@@ -185,7 +185,9 @@ void PopupCandyMachine::UpdateUpgradeTimer() {
   const CandyGeneratorUpgradeTimerState state = machine.upgradeTimerState;
   upgradeTitleText->SetText(Say(kTexts[int(state)].title));
   upgradeDescText->SetText(Say(kTexts[int(state)].desc));
-  upgradeButton->SetActive(state == Inactive && machine.level < generator.candyGeneratorMaxLevel);
+  const bool isMax = machine.level >= generator.candyGeneratorMaxLevel;
+  upgradeButton->SetActive(state == Inactive && !isMax);
+  levelIsMax->SetActive(state == Inactive && isMax);
   upgradeAutoFinishButton->SetActive(state == Active);
   upgradeFinishButton->SetActive(state == Ready);
   upgradeTimerRoot->SetActive(state != Inactive);

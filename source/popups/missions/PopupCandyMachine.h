@@ -65,6 +65,7 @@ private:
   Text* upgradeButtonPrice = nullptr;
   Text* upgradeAutoFinishPrice = nullptr;
   Widget* generatorIsMax = nullptr;
+  Widget* levelIsMax = nullptr;
   Widget* boosterSpeedTimer = nullptr;
   Widget* boosterCapacityTimer = nullptr;
   Widget* upgradeTimerRoot = nullptr;
