@@ -1,5 +1,5 @@
 """Runs every test of the built game side by side: unit tests, play scripts and the checks of the content."""
-import concurrent.futures, glob, os, re, shutil, subprocess, sys, tempfile, time
+import concurrent.futures, glob, os, re, subprocess, sys, tempfile, time
 
 os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'))
 LIMIT = 600  # s for one of them
@@ -7,16 +7,7 @@ NO_SCREEN = {'SDL_VIDEODRIVER': 'offscreen', 'SDL_AUDIODRIVER': 'dummy'}
 SANITIZED = {'ASAN_OPTIONS': 'detect_leaks=0',  # graphics drivers leak
              'UBSAN_OPTIONS': 'print_stacktrace=1'}
 
-scripts = sorted(glob.glob('tests/play/*.play'))
-homes = tempfile.TemporaryDirectory()
-
-
-def play(script, build='build'):
-    """A folder named like the script is what its player has when it begins."""
-    command, prepared = [build + '/spaceport', '--script', script], script[:-len('.play')]
-    if os.path.isdir(prepared):
-        command += ['--data', shutil.copytree(prepared, os.path.join(homes.name, build, os.path.basename(prepared)))]
-    return command
+home = tempfile.TemporaryDirectory()
 
 
 def unit_tests(name, build, parts):
@@ -27,10 +18,10 @@ def unit_tests(name, build, parts):
 TESTS = {
     **unit_tests('unit tests, sanitized', 'build-sanitize', 12),  # the slowest first
     **unit_tests('unit tests', 'build', 4),
-    **{script: play(script) for script in scripts},
+    **{script: ['build/spaceport', '--script', script] for script in sorted(glob.glob('tests/play/*.play'))},
     'tests/play/one_player.play': ['sh', '-c', 'build/spaceport --script tests/play/one_player.play --data {0} && '
-                                   'python3 art/tools/economy/books.py {0}'.format(os.path.join(homes.name, 'one_player'))],
-    'first launch, sanitized': play('tests/play/first_launch.play', 'build-sanitize'),
+                                   'python3 art/tools/economy/books.py {0}'.format(home.name)],
+    'first launch, sanitized': ['build-sanitize/spaceport', '--script', 'tests/play/first_launch.play'],
     **{tool: ['python3', 'art/tools/' + tool, *options] for tool, *options in (
         ['audit.py'], ['scene.py', 'check'], ['economy/check.py'], ['texts/check.py'])}}  # the audit checks the layouts, too
 

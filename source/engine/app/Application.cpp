@@ -34,13 +34,15 @@ struct Application::Views {
   ScreenView screens;
 };
 
-// A script plays in a new empty folder.
+// A script plays in a new folder, with a copy of what lies in the one that is named like it.
 static std::filesystem::path PlayersFolder(const Options& options) {
   if (!options.data.empty()) return options.data;
   if (options.script.empty()) return Options::UsualData();
   if (options.rest) return options.rest->folder;
   std::string made = std::filesystem::temp_directory_path() / "spaceport-XXXXXX";
   if (!mkdtemp(made.data())) throw std::runtime_error("no folder for the script's player");
+  const auto prepared = std::filesystem::path(options.script).replace_extension();
+  if (is_directory(prepared)) copy(prepared, made, std::filesystem::copy_options::recursive);
   return made;
 }
 
