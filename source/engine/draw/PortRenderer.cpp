@@ -153,13 +153,13 @@ bool PortRenderer::DrawSun(float most) {
 void PortRenderer::ChooseStill(const View& view) {
   constexpr int kCalm = 2, kBusy = 8;  // squares: while all can be seen already, and while some cannot
   constexpr int kPatience = 16;        // frames, about, in which large changes are to be seen
-  if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels), farRests = 0;
+  if (now->Scale() == 0 || wantsAll) now->Start(scale), next->Start(0), far.Start(kFarPixels), farRests = 0;
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
     for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
   if (!changes.empty()) painter.ForgetLight();
 
-  const bool isFirst = lastSize == 0;
+  const bool isFirst = lastSize == 0 || wantsAll;
   steady = view.size == lastSize ? steady + 1 : 0;
   lastSize = view.size;
   int& wanted = counts.squares;
@@ -181,14 +181,15 @@ void PortRenderer::ChooseStill(const View& view) {
   if (isFirst)
     DrawSun(1);
   else if (!wanted && !DrawSun(0.1f) && now->Scale() == scale)  // never in one frame
-    FillFar();
+    FillFar(1);
+  if (std::exchange(wantsAll, false)) FillFar(StillPicture::kAll);
 }
 
 // Shows only after a fling or a zoom, so it follows changes now and then.
-void PortRenderer::FillFar() {
+void PortRenderer::FillFar(int most) {
   constexpr int kPause = 600;  // frames
   if (farRests-- > 0) return;
-  counts.squares = far.Fill(painter, PortFrom(light.eye), 1);
+  counts.squares = far.Fill(painter, PortFrom(light.eye), most);
   if (!counts.squares) farRests = kPause;
 }
 
