@@ -153,11 +153,16 @@ bool PortRenderer::DrawSun(float most) {
 void PortRenderer::ChooseStill(const View& view) {
   constexpr int kCalm = 2, kBusy = 8;  // squares: while all can be seen already, and while some cannot
   constexpr int kPatience = 16;        // frames, about, in which large changes are to be seen
-  if (now->Scale() == 0 || wantsAll) now->Start(scale), next->Start(0), far.Start(kFarPixels), farRests = 0;
+  if (now->Scale() == 0) now->Start(scale), next->Start(0), far.Start(kFarPixels), farRests = 0;
   const auto changes = still.TakeChanges();
   for (auto& change : changes)
     for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
   if (!changes.empty()) painter.ForgetLight();
+  if (wantsAll) {
+    if (now->Scale() != scale) now->Start(scale);
+    now->DropStale(), far.DropStale();
+    farRests = 0;
+  }
 
   const bool isFirst = lastSize == 0 || wantsAll;
   steady = view.size == lastSize ? steady + 1 : 0;

@@ -24,7 +24,7 @@ public:
   // Quality 1: fewer pixels, hard edges. 2: smooth edges. 3: also wind in the leaves.
   void SetScreen(ivec2 pixels, int quality);
   void SetWorld(const WorldLight& world, ivec2 size, const uint8_t* palette);  // the next frame paints everything anew
-  void PaintAll() { wantsAll = true; }  // the next frame does, also what is out of sight
+  void PaintAll() { wantsAll = true; }  // the next frame leaves nothing for later, in sight or out of it
 
   // Says whether the port is seen otherwise now: then it wants its world, and all things of the still scene, anew.
   bool Turn(const View& view);
