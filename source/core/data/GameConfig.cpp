@@ -142,7 +142,7 @@ void Read(const std::string& json, std::optional<std::vector<T>>& list) {
   list = Wrapper<T>::FromList(json);
 }
 
-// What a record leaves out is nothing. Where the game cannot be played with that, our own values fill the gaps.
+// What a record leaves out is 0 or empty. Where the game cannot be played with that, our own values fill the gaps.
 template <class T>
 void Read(const std::string& json, std::optional<T>& record) {
   record = FromJson<T>(json);
