@@ -102,6 +102,7 @@ void TutorialManager::ShowTutorial(TutorialEvent step) {
   for (Object* below : {&engine.Port(), game->uiManager->hud->object}) engine.pointer.Drop(*below);
   game->soundManager->playSFX(SoundManager::SFX::OpenTutorial);
   game->SetOnTutorial(true);
+  game->uiManager->tutorialUI->ComeToFront();
   currTutorial = step;
   running = true;
   currentCoroutine = game->StartRoutine(Walk(step));

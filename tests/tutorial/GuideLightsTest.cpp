@@ -25,11 +25,24 @@ struct Guided : RunningGame {
     app->engine.input.Up(0, at);
     Play(1);
   }
+  const Widget* Light() { return static_cast<const Widget*>(Names::FindVisible(app->engine.Root(), "spotlight")); }
   void TapLight() {
-    const Object* light = nullptr;
-    ASSERT_TRUE(PlayUntil([&] { return (light = Names::FindVisible(app->engine.Root(), "spotlight")); }));
+    ASSERT_TRUE(PlayUntil([this] { return Light(); }));
     Play(1);
-    Tap(static_cast<const Widget*>(light)->ScreenPosition());
+    Tap(Light()->ScreenPosition());
+  }
+  // A point in the light for each thing that takes a finger there.
+  std::vector<vec2> PlacesInLight() {
+    constexpr int kGrid = 24;
+    std::map<const void*, vec2> places;
+    for (int i = 0; i < kGrid * kGrid; ++i) {
+      const vec2 share = (vec2(i % kGrid, i / kGrid) + 0.5f) / float(kGrid);
+      const vec2 at = Light()->ToScreen() * vec3(share * Light()->Size(), 1);
+      if (const Hit hit = app->engine.pointer.At(at)) places.emplace(hit.receiver ? (void*)hit.receiver : hit.object, at);
+    }
+    std::vector<vec2> found;
+    for (auto& [taker, at] : places) found.push_back(at);
+    return found;
   }
 };
 

@@ -144,6 +144,7 @@ private:
   void ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
+  void LetNoticesWait(bool wait);
   void CheckButtonExplorationNotifActive();
   void ShowExpeditionState();
   void RefreshButtonMapYellowNotif();
@@ -184,7 +185,7 @@ private:
          *buttonExplorationResearchNotif = nullptr, *buttonHrdIcon = nullptr, *buttonHrdIconLocked = nullptr,
          *buttonHrdLocked1 = nullptr, *buttonHrdLocked2 = nullptr, *buttonHrdNotif = nullptr,
          *buttonAirportLevelNotif = nullptr, *buttonAirportLevelAlertBackground = nullptr,
-         *buttonEventResearchNotif = nullptr, *contentBoosterHUD = nullptr, *worldHUD = nullptr;
+         *buttonEventResearchNotif = nullptr, *contentBoosterHUD = nullptr, *worldHUD = nullptr, *notices[3] = {};
   Animator* buttonExplorationNotifAnim = nullptr;
   EffectParticle* coffeeSparkEffect = nullptr;
   HudNotifQueue* hudNotifQueue = nullptr;
