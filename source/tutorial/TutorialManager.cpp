@@ -83,8 +83,13 @@ void TutorialManager::Save() { game->featureManager->CheckUnlock(); }
 
 // ---- one step after another
 
+// Between two steps that follow one another, no notice flashes up.
 void TutorialManager::DoUpdate(float) {
-  if (!game->cloudSave->MayGuide() || running || game->camController->isAnimating) return;
+  if (game->cloudSave->MayGuide() && !running && !game->camController->isAnimating) BeginNext();
+  game->uiManager->hud->LetNoticesWait(running);
+}
+
+void TutorialManager::BeginNext() {
   for (size_t i = 0; i < kSteps; ++i) {
     const auto step = TutorialEvent(i);
     if (IsDone(step) || !tutorials[i]->Fulfilled(*game)) continue;

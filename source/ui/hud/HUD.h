@@ -65,6 +65,7 @@ public:
   void HideButtonMapNotifRed();
 
   // Notices.
+  void LetNoticesWait(bool wait);  // they come when the guide has finished
   void HideAllNotification();
   void ShowCounterNotifAt(int index, bool show);
   void ShowTrainNotification(bool show);
@@ -144,7 +145,6 @@ private:
   void ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);
 
-  void LetNoticesWait(bool wait);
   void CheckButtonExplorationNotifActive();
   void ShowExpeditionState();
   void RefreshButtonMapYellowNotif();

@@ -278,7 +278,7 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);
 }
 
-// Until the guide has finished. Those that come in by themselves do so again.
+// The banner of an expedition slides in again.
 void HUD::LetNoticesWait(bool wait) {
   if (notices[0]->IsActive() != wait) return;
   for (Widget* group : notices) group->SetActive(!wait);

@@ -16,7 +16,6 @@
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "progression/event/EventWorldManager.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/EffectParticle.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDEvent.h"
@@ -26,7 +25,6 @@ using AnimationConfig::HUD_MONEY_TICK_DURATION;
 
 void HUD::DoUpdate(float deltaTime) {
   if (!hasInit || !game->IS_GAME_READY) return;
-  LetNoticesWait(game->tutorialManager->running);
   UpdateMoneyPerSec(game->earningManager->GetEarningPerSecond() * game->earningMultiplierManager->currentMultiplier);
   for (auto& [id, icon] : boosterNotifs) icon->DoUpdate();
   UpdateCoffeeIndicator(deltaTime);
