@@ -23,7 +23,7 @@ public:
   void ShowMilestoneNotif(bool show);
 
   void ButtonGoToEarthOnClick();  // to the world from which the player came
-  void HideEventDetail();         // or that of the way back
+  void HideEventDetail();         // and the way back
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
   static std::string TimeLeft(const Timer& timer);  // "5 days", and on the last three a running clock
