@@ -272,19 +272,20 @@ void Pointer::Tell(const Press& press, void (Component::*hook)(const Touch&), co
   }
 }
 
-// Turns the list under the mouse. What lies on a screen keeps the wheel from the port.
+// Turns the list under the mouse up and down; one that goes sideways only where it lies in no such list. What lies on a
+// screen keeps the wheel from the port.
 void Pointer::TurnWheel() {
   constexpr float kNotch = 120;  // canvas units
   const Hit hit = At(engine.input.wheelAt);
   if (!hit || !hit.object->IsBelow(engine.Screens())) return;
   const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
   engine.input.wheel = 0;
-  for (Object* at = hit.object; at; at = at->Parent()) {
-    auto* scroll = dynamic_cast<Scroll*>(at);
-    if (!scroll || !scroll->enabled) continue;
-    const Touch touch{-1, Touch::Moved, engine.input.wheelAt, scroll->vertical ? vec2(0, -way) : vec2(way, 0)};
-    for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
-      for (auto& component : scroll->Components()) (component.get()->*hook)(touch);
-    return;
-  }
+  Scroll* turned = nullptr;
+  for (Object* at = hit.object; at && !(turned && turned->vertical); at = at->Parent())
+    if (auto* scroll = dynamic_cast<Scroll*>(at); scroll && scroll->enabled && (!turned || scroll->vertical))
+      turned = scroll;
+  if (!turned) return;
+  const Touch touch{-1, Touch::Moved, engine.input.wheelAt, turned->vertical ? vec2(0, -way) : vec2(way, 0)};
+  for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
+    for (auto& component : turned->Components()) (component.get()->*hook)(touch);
 }

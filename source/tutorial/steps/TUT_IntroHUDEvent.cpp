@@ -35,7 +35,7 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
-  PointAtEvent(game, *event.buttonVisit, {380, 200}, {251, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
+  PointAtEvent(game, *event.buttonVisit, {380, 200}, {225, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }
