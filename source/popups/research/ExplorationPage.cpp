@@ -267,7 +267,7 @@ Routine ExplorationPage::PlaySFXExploring(float delay) {
 static std::vector<std::string> WaitingPhrases() {
   std::vector<std::string> phrases;
   for (int i = 1;; ++i) {
-    const std::string& phrase = Say(Format("EXPEDITION_ONGOING_DYNAMIC_{0}", i));
+    const std::string phrase = Say(Format("EXPEDITION_ONGOING_DYNAMIC_{0}", i));
     if (phrase == "null") return phrases;
     phrases.push_back(phrase);
   }
