@@ -9,7 +9,6 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
 
 namespace {
@@ -131,7 +130,6 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsHitsNothingNew) {
 TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
   Widget& window = Put(screen, {500, 500}, {800, 800});
   Button& button = PutButton(window, {400, 400});
-  Text& price = Put<Text>(button, {100, 50}, {100, 50});
   button.AddComponent<Careful>();
   Widget& question = Put(screen, {540, 1500}, {100, 100});
   question.cover = 0.6f;
@@ -148,25 +146,24 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
          window.SetPosition({500, 540});
        }},
       {"was pale", [&] { window.SetAlpha(0.5f), Step(), window.SetAlpha(1); }},
-      {"costs more", [&] { price.SetText("650"); }},
+      {"means something else", [&] { Careful::Restart(window); }},
       {"was covered", [&] { question.SetActive(true), Step(), question.SetActive(false); }},
   };
   for (auto& [what, change] : changes) {
     change();
-    for (int tap = 0; tap < 2; ++tap) {
+    for (int tap = 0; tap < 10; ++tap) {  // by somebody who goes on as before
       EXPECT_EQ(ClicksAfter({{500, 500}}), 0) << what;
-      for (int i = 0; i < 14; ++i) Step();
+      for (int i = 0; i < 30; ++i) Step();
     }
     for (int i = 0; i < 10; ++i) Step(), button.SetScale(vec2(i % 2 ? 1 : 1.05f));  // bounces where it stands
     EXPECT_EQ(ClicksAfter({{500, 500}}), 1) << what;
     for (int i = 0; i < 40; ++i) Step();
   }
 
-  for (int left = 9; left > 0; --left) {  // s, on a button that skips the rest
-    price.SetText(std::to_string(left));
-    for (int i = 0; i < 59; ++i) Step();
-  }
-  price.SetText("0");
+  engine.device.pictureTime = 1 / 8.f;  // at four steps a picture, a second's pause has 32
+  Careful::Restart(button);
+  EXPECT_EQ(ClicksAfter({{500, 500}}), 0);
+  for (int i = 0; i < 30; ++i) Step();
   EXPECT_EQ(ClicksAfter({{500, 500}}), 1);
 }
 
