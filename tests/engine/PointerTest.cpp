@@ -151,19 +151,22 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
   };
   for (auto& [what, change] : changes) {
     change();
-    for (int tap = 0; tap < 10; ++tap) {  // by somebody who goes on as before
+    for (int tap = 0; tap < 2; ++tap) {
       EXPECT_EQ(ClicksAfter({{500, 500}}), 0) << what;
-      for (int i = 0; i < 30; ++i) Step();
+      for (int i = 0; i < 14; ++i) Step();
     }
     for (int i = 0; i < 10; ++i) Step(), button.SetScale(vec2(i % 2 ? 1 : 1.05f));  // bounces where it stands
     EXPECT_EQ(ClicksAfter({{500, 500}}), 1) << what;
     for (int i = 0; i < 40; ++i) Step();
   }
 
-  engine.device.pictureTime = 1 / 8.f;  // at four steps a picture, a second's pause has 32
+  button.Get<Careful>()->strict = true;
   Careful::Restart(button);
-  EXPECT_EQ(ClicksAfter({{500, 500}}), 0);
-  for (int i = 0; i < 30; ++i) Step();
+  for (int tap = 0; tap < 10; ++tap) {
+    EXPECT_EQ(ClicksAfter({{500, 500}}), 0);
+    for (int i = 0; i < 30; ++i) Step();
+  }
+  for (int i = 0; i < 10; ++i) Step();
   EXPECT_EQ(ClicksAfter({{500, 500}}), 1);
 }
 

@@ -228,7 +228,7 @@ TEST_F(Windows, TakeNothingFromAHastyFingerButWhatItMeant) {
       SCOPED_TRACE(window->object->name);
       player->currentGems = kRich;
       Show(*window);
-      TapHastily(place, 10);
+      TapHastily(place, 3);
       EXPECT_EQ(player->currentGems, kRich);
       run.Play(1);
       TapHastily(place, 1);

@@ -14,12 +14,9 @@ static bool IsFullyShown(const Widget& button) {
   return alpha > kFull;
 }
 
-// When pictures take long, the game's time lags behind the player's.
 bool Careful::Answers() const {
-  constexpr float kMoment = 0.6f, kLongPicture = 1 / 15.f;  // s
-  const Engine& engine = GetEngine();
-  const float lag = std::clamp(engine.device.pictureTime / kLongPicture, 1.f, 2.f);
-  return lag * (engine.clock.Played() - std::max(since, engine.pointer.windowsChanged)) >= kMoment;
+  constexpr float kMoment = 0.6f;  // s
+  return GetEngine().clock.Played() - std::max(since, GetEngine().pointer.windowsChanged) >= kMoment;
 }
 
 void Careful::Restart() { since = GetEngine().clock.Played(); }
