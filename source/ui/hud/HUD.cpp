@@ -39,7 +39,7 @@ BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGe
      buttonPermanentBoosterFreeNotif, buttonExplorationResearchIcon, buttonExplorationResearchIconLocked,
      buttonExplorationLocked1, buttonExplorationLocked2, buttonExplorationResearchNotif, buttonHrdIcon,
      buttonHrdIconLocked, buttonHrdLocked1, buttonHrdLocked2, buttonHrdNotif, buttonAirportLevelNotif,
-     buttonAirportLevelAlertBackground, buttonEventResearchNotif, contentBoosterHUD, worldHUD,
+     buttonAirportLevelAlertBackground, buttonEventResearchNotif, contentBoosterHUD, worldHUD, notices,
      buttonExplorationNotifAnim, coffeeSparkEffect, hudEvent, hudNotifQueue, buttonInbox, buttonInventory,
      buttonMission, buttonMissionNotif, trainNotification, cashTruckNotification, vipNotification,
      expeditionNotification, sparePartTrainNotification, sparePartRocketNotification, collectCandyNotification,
@@ -149,7 +149,10 @@ void HUD::RefreshFeature() {
   buttonCoffee->SetActive(isOpen(Feature::FreeCoffee) && isDone(TutorialEvent::FirstCoffeeTime));
   buttonInventory->ShowNotification(isOpen(Feature::Inventory) &&
                                     (isOpen(Feature::IapPack) || player.earlyDisplayInvenHud));
-  buttonMission->ShowNotification(isOpen(Feature::Mission) && !game->missionManager->currActiveMissionDataList.empty());
+  // The event has new missions every day, also for whoever is through with the list.
+  buttonMission->ShowNotification(
+      isOpen(Feature::Mission) &&
+      (game->IS_IN_EVENT_WORLD || !game->missionManager->currActiveMissionDataList.empty()));
 
   const bool systemComplete = isDone(TutorialEvent::SystemComplete);
   const bool upgrades = isOpen(Feature::IapPack);
