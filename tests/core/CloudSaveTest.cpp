@@ -17,6 +17,7 @@
 #include "ground/hall/CounterManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
 #include "services/account/PopupLoadData.h"
+#include "services/account/PopupSetting.h"
 #include "services/local/LocalAnalytics.h"
 #include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
@@ -58,7 +59,9 @@ TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   game->uiManager->hud->ShowButtonMapNotifRed();
   Holders old;
   old.Value(game->userData->gameplayData);
-  Load(run, Copy());
+  CloudSaveData copy = Copy();
+  copy.userData->gameplayData->isFbLoginRewardClaimed = true;
+  Load(run, copy);
   for (auto& [place, record] : old.records)
     if (!place.starts_with(".worldData[2]") && !record.expired()) ADD_FAILURE() << place;  // the event stays
   EXPECT_EQ(game->userData->gameplayData->currentMoney, 3000);
@@ -68,6 +71,10 @@ TEST_F(CloudLoad, LeavesNothingOfTheProgressThatItReplaces) {
   EXPECT_EQ(shown("moneyHUD"), " $3,000");
   EXPECT_EQ(shown("gemHUD"), "77");
   EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "buttonMapNotifRed"));
+  game->uiManager->popupSetting->ShowPopup();
+  run.Play(0.5f);
+  EXPECT_TRUE(IsVisible("fbLoginButton"));
+  EXPECT_FALSE(IsVisible("loginFbRewardRoot"));
 }
 
 TEST_F(CloudLoad, KeepsTheBiggerVault) {

@@ -28,6 +28,19 @@ TEST(GameConfig, TakesRemoteRecordsWhole) {
   EXPECT_EQ(config.storeConfig, StoreConfig::GetDefault());
 }
 
+TEST(GameConfig, FillsTheGapsWithWhichNobodyCouldPlay) {
+  GameConfig config;
+  config.Take({{"goldenPassConfig", R"({"useGems":true})"},
+               {"eventWorldConfig", R"({"eventID":"Ice Cream Week","endDate":"19/01/2026 00:00:00"})"}});
+  GoldenPassConfig ticket = GoldenPassConfig::GetDefault();
+  ticket.useGems = true;
+  EXPECT_EQ(config.goldenPassConfig, ticket);
+  EventWorldConfig event = EventWorldConfig::GetDefault();
+  event.eventID = "Ice Cream Week";
+  event.endDate = "19/01/2026 00:00:00";
+  EXPECT_EQ(config.eventWorldConfig, event);
+}
+
 TEST(GameConfig, LeavesOutWhatItCannotUse) {
   constexpr char kEndlessCoffee[] =
       R"([{"adsMultiplierValue":2,"gemsMultiplierValue":3,"durationPerVideo":1,"maxDuration":14400000}])";

@@ -248,4 +248,5 @@ layouts/Shop.json: the field "rowTemplate" of Shop is missing
 layouts/Shop.json: the field "prices" of Shop is missing
 layouts/Shop.json: the field "anim" of Shop is missing
 )");
+  EXPECT_THROW(Loader().Load("Shop", engine.Screens()), std::runtime_error);  // nobody could play with that
 }

@@ -99,6 +99,8 @@ TEST(Json, TakesATextWithoutABottomForDamaged) {
     EXPECT_FALSE(Json::Members(nested(depth)));
     EXPECT_FALSE(Json::At(nested(depth), "new"));
   }
+  const std::string words = Json::Quote(R"(\")" + std::string(1000, '['));
+  EXPECT_EQ(Json::At("[" + words + "]", "[0]"), words);
 }
 
 TEST(Json, FindsValuesByTheirPath) {

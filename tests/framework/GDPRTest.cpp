@@ -10,15 +10,29 @@
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
 #include "framework/media/PrefabManager.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/save/SaveDataManager.h"
+#include "services/local/LocalBackend.h"
+#include "services/local/LocalHome.h"
 #include "services/local/LocalServices.h"
 
 namespace {
+// Answers when the test does.
+struct SlowBackend : LocalBackend {
+  using LocalBackend::LocalBackend;
+  void CallFunction(const std::string&, const Entries&, Callback<bool, const Entries&> onEnd) override {
+    questions.push_back(onEnd);
+  }
+  std::vector<Callback<bool, const Entries&>> questions;
+};
+
 struct Consent : testing::Test {
   Consent() {
     engine.assets.Open(PackagedContent());
-    auto& app = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
-    EXPECT_TRUE(app.Init(folder.path, LocalServices(*app.object, folder.path)));
+    Providers services = LocalServices(*app.object, folder.path);
+    services.backend = std::make_unique<SlowBackend>(*app.object->GetAll<LocalHome>().at(0));
+    backend = static_cast<SlowBackend*>(services.backend.get());
+    EXPECT_TRUE(app.Init(folder.path, std::move(services)));
     auto& loaders =
         static_cast<Loaders&>(engine.Root().Add(std::make_unique<Object>()).Add(std::make_unique<Loaders>(engine)));
     KVX.Prefab->Init(
@@ -40,6 +54,8 @@ struct Consent : testing::Test {
 
   Folder folder;
   Engine engine;
+  AppManager& app = engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();
+  SlowBackend* backend;
   int starts = 0;
 };
 }  // namespace
@@ -97,4 +113,34 @@ TEST_F(Consent, IsAskedAgainUntilAllIsAllowed) {
   Start(true, true);
   EXPECT_EQ(starts, 1);
   EXPECT_FALSE(Shows("PanelsRoot"));
+}
+
+TEST_F(Consent, IsSettledWithoutABackendThatKeepsSilent) {
+  app.CheckConsent([this] { ++starts; }, engine.Screens());
+  Wait(29);
+  EXPECT_EQ(starts, 0);
+  Wait(2);
+  EXPECT_EQ(starts, 1);
+  EXPECT_EQ(backend->questions.size(), 3u);
+  for (auto& question : backend->questions) question(true, {{"GDPRstatus", "True"}});
+  Wait(1);
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(Shows("PanelsRoot"));
+}
+
+TEST_F(Consent, OfTheBackendsAnswersOnlyTheFirstCountsAndNoneThatIsLate) {
+  std::string told;
+  const auto ask = [&] {
+    KVX.Firebase->GetServerTime([&](bool success, const std::string&) { told += success ? "time " : "failure "; });
+    return backend->questions.back();
+  };
+  const auto early = ask();
+  early(true, {{"timestamp", "1"}});
+  early(false, {});
+  Wait(11);
+  EXPECT_EQ(told, "time ");
+  const auto late = ask();
+  Wait(11);
+  late(true, {{"timestamp", "1"}});
+  EXPECT_EQ(told, "time failure ");
 }

@@ -7,6 +7,7 @@
 #include "progression/event/EventDailyMissionManager.h"
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/missions/MissionManager.h"
 
 namespace {
 // The event world, some time after the introduction.
@@ -32,8 +33,10 @@ TEST_F(EventWindows, MissionsOfTodayStayUntilEachIsClaimed) {
     mission.completed = true;
     gems += manager.GetRewardValue(mission.type);
   }
-  game->uiManager->MissionList().ShowPopup();
-  run.Play(0.5f);
+  for (auto& goal : event->missionProgress->missionSaveData) goal->claimed = true;  // the list has long been finished
+  game->missionManager->Reset();
+  game->uiManager->RefreshFeature();
+  run.Click("hud/buttonMission/notifButton");
   for (const char* claim :
        {"dailyMissionItems[0]/buttonClaim", "dailyMissionItems[1]/buttonClaim", "dailyMissionItems[2]/buttonClaim"}) {
     EXPECT_FALSE(IsVisible("finishedDailyMission"));

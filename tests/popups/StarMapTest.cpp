@@ -57,6 +57,18 @@ TEST_F(StarMap, ABuildThatEndsBehindTheQuestionCostsNoGems) {
   EXPECT_TRUE(IsVisible("firstOpenButton"));
 }
 
+TEST_F(StarMap, WhoeverIsShortOfGemsIsAskedBeforeTheStoreOpens) {
+  run.Click("unlockButton");
+  player->currentGems = 0;
+  run.Click("buttonFinishBuild");
+  EXPECT_TRUE(IsVisible("popupConfirm"));
+  EXPECT_FALSE(IsVisible("popupStore"));
+  run.Click("popupConfirm/buttonConfirm");
+  EXPECT_FALSE(IsVisible("popupConfirm"));
+  EXPECT_TRUE(IsVisible("popupStore"));
+  EXPECT_GT(Mars().buildTimer->remaining, 0);
+}
+
 TEST_F(StarMap, GemsFinishTheBuildOnce) {
   run.Click("unlockButton");
   player->currentGems = 10'000;

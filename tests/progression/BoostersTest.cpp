@@ -8,6 +8,7 @@
 #include "departures/rockets/RocketItem.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "engine/screen/Text.h"
 #include "progression/InventoryManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
@@ -51,6 +52,20 @@ TEST_F(Boosters, DoubleTheFareForTheirTimeToWhichGiftsAdd) {
   boosters->UseBooster(boosters->GetBooster(kFare));  // the icon is on its way out
   run.Play(1);
   EXPECT_TRUE(IsVisible("boosterIconTemplate"));
+}
+
+TEST_F(Boosters, ChangeTheIncomeInTheOpenCoffeeShop) {
+  const auto shown = [this] {
+    return dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "currentEarningAdsText")).PlainText();
+  };
+  game->uiManager->ShowPopupEarningMultiplier();
+  run.Play(0.5f);
+  const std::string plain = shown();
+  boosters->UseBooster(boosters->GetBooster(kFare));
+  run.Play(0.1f);
+  EXPECT_NE(shown(), plain);
+  run.Play(301);
+  EXPECT_EQ(shown(), plain);
 }
 
 TEST_F(Boosters, GoOnOverARestartAndAJourney) {

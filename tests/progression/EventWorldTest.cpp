@@ -11,6 +11,8 @@
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/base/File.h"
+#include "framework/copy/Say.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
@@ -132,6 +134,18 @@ TEST_F(EventVisit, CarriesPassengersAloneOnceItRunsByItself) {
   world->UpdatePassengerPerSec();
   const float rate = event->passengerPerSec;
   EXPECT_GT(rate, 0);
+
+  const double wanted = game->eventMilestoneManager->GetAllMilestoneData()[0].configData.requirement;
+  run.app->SetAway(true);
+  run.Step();
+  const std::string planned = *File::Read(run.folder.path / "services/notifications.json");
+  const size_t prize = planned.find(Say("LOCALNOTIF_MILESTONE_REACHED"));
+  const size_t delay = planned.rfind("\"delay\":", prize) + std::string("\"delay\":").size();
+  ASSERT_NE(prize, std::string::npos);
+  EXPECT_NEAR(std::stod(planned.substr(delay)), (wanted - event->totalTransportedPassenger) / rate, 0.1);
+  run.app->SetAway(false);
+  run.Step();
+
   game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(world->GetPassengerPerSec(), rate);  // not that of the port at home

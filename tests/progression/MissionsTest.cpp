@@ -3,7 +3,9 @@
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/worlds/WorldSwitch.h"
 #include "engine/base/Enum.h"
+#include "engine/screen/Image.h"
 #include "popups/missions/PopupMission.h"
+#include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/managers/ManagerData.h"
 #include "progression/missions/MissionData.h"
 #include "progression/missions/MissionManager.h"
@@ -124,4 +126,28 @@ TEST_F(Missions, AllSayWhatTheyWant) {
     EXPECT_NE(mission.GetMissionDesc(), "") << row.id;
     EXPECT_GT(mission.GetTargetProgressValue(), 0) << row.id;
   }
+}
+
+TEST_F(Missions, ShowGatesByThePlanetsOfTheirPort) {
+  const auto picture = [this](int gate, int world) {
+    const MissionDBData row{.requirementType = Type::UnlockStation,
+                            .requirementTarget = Target::Gate,
+                            .requirementSubTarget = gate,
+                            .worldTarget = world};
+    return MissionData(*game, row, std::make_shared<MissionSaveData>()).GetPicture();
+  };
+  const auto shown = [this](const char* station) {
+    return dynamic_cast<Image&>(*Names::FindVisible(run.app->engine.Root(), station)).Picture();
+  };
+  EXPECT_EQ(picture(1, 0), "icon_mission_gate_02");
+  PlayerWorldData& mars = *player->GetWorldData(1);
+  mars.unlocked = mars.buildFinish = true;
+  mars.firstTimeOpen = false;
+  game->worldSwitch->SwitchWorld(1);
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(picture(0, 1), "icon_mission_gate_09");
+  EXPECT_EQ(picture(1, 0), "icon_mission_gate_02");
+  game->uiManager->popupPlanetProgress->ShowPopup();
+  run.Play(0.5f);
+  EXPECT_EQ(shown("multiplePlanetProgressItems[0]/StationImage"), "airport_level_icon_planet_9");
 }

@@ -139,6 +139,26 @@ TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
             "Reach spaceport level 23 on EARTH");
 }
 
+TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIs) {
+  const AirportLevelManager& port = *game->airportLevelManager;
+  port.CurrentAirportLevelData->level = 3;  // its first gate must reach level 40, which brings no milestone
+  player->currentMoney = 1e12;
+  const AirportLevelDb& goals = port.GetCurrentAirportLevelDb();
+  for (int i = 0; i < 4; ++i) {
+    CounterItem& gate = game->counterManager->GetCounterItem(i);
+    gate.isActive = true;
+    gate.UpgradeToLevel(goals.requirementCounter[i] - (i == 0));
+  }
+  game->transportStationManager->transportStation->UpgradeTolevel(goals.requirementTrain);
+  game->rocketStationManager->rocketStation->UpgradeToLevel(0, goals.requirementRocket[0]);
+  ui.ShowUpgradeCounterPopup(0);
+  Play(1);
+  EXPECT_FALSE(Names::FindVisible(app->engine.Root(), "buttonOpenPlanetProgress"));
+  Tap(*ui.popupUpgradeCounterNew->GetCounterRow(0), "buttonUpgrade");
+  Play(1);
+  EXPECT_TRUE(Names::FindVisible(app->engine.Root(), "hudNotifPlanetProgress/buttonOpenPlanetProgress"));
+}
+
 TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {
   const Cost stones(0, 1, 0, 0, 0);
   InstantUpgradeInfoPopup& offer = *ui.popupInstantUpgrade;

@@ -53,15 +53,6 @@ struct SectionWriter {
   }
 };
 
-template <class T>
-void Read(const std::string& json, std::optional<T>& record) {
-  record = FromJson<T>(json);
-}
-template <class T>
-void Read(const std::string& json, std::optional<std::vector<T>>& list) {
-  list = Wrapper<T>::FromList(json);
-}
-
 // ---- whether the game can be played with a record
 
 bool Works(const auto&) { return true; }
@@ -70,6 +61,10 @@ bool Works(const OfflineEarningConfig& c) { return c.durationCap > 0 && c.multip
 bool Works(const FlyingItemConfig& c) { return c.trigger > 0; }
 bool Works(const GoldenPassConfig& c) { return c.capacityIncrease > 0 && c.cooldownTime > 0; }
 bool Works(const TimedUpgradeConfig& c) { return c.multiplyFormulaValue > 0 && c.powerFormulaValue > 0; }
+bool Works(const EventWorldConfig& c) {
+  return c.initialMoney > 0 && !c.boosterCandyGeneratorCapacity.type.empty() &&
+         !c.boosterCandyGeneratorSpeed.type.empty();
+}
 bool Works(const ExplorationConfig& c) {
   return c.duration > 0 && c.rewardMin >= 0 && c.rewardMin <= c.rewardMax && c.crystalMin <= c.crystalMax;
 }
@@ -140,6 +135,20 @@ bool IsComplete(const auto& list) { return !list.empty(); }
 template <class T>
 bool Works(const std::vector<T>& list) {
   return IsComplete(list) && std::ranges::all_of(list, [](const T& item) { return Works(item); });
+}
+
+template <class T>
+void Read(const std::string& json, std::optional<std::vector<T>>& list) {
+  list = Wrapper<T>::FromList(json);
+}
+
+// What a record leaves out is 0 or empty. Where the game cannot be played with that, our own values fill the gaps.
+template <class T>
+void Read(const std::string& json, std::optional<T>& record) {
+  record = FromJson<T>(json);
+  if (!record || Works(*record)) return;
+  record = T::GetDefault();
+  ReadJson(json, [&record](Archive& archive) { archive.Value(*record); });
 }
 
 struct RemoteReader {

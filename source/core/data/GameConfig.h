@@ -72,7 +72,7 @@ struct GameConfig {
 
   // What the remote configuration is told of ours: the records as JSON, the lists empty.
   std::map<std::string, std::string> Defaults() const;
-  // Takes each record and list that has a remote value, whole. What cannot be read is left out, with a warning.
+  // Takes each record and list that has a remote value, whole. What cannot be used is left out, with a warning.
   void Take(const std::map<std::string, std::string>& remoteValues);
   std::string LogConfig(ConfigType t, int id) const;  // as JSON; of a list that entry, or "[NONE]"
 };

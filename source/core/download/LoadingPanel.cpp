@@ -127,7 +127,7 @@ void LoadingPanel::OnList(const std::string& text) {
   totalSizeToDownload = downloadFileCount = finishedDownloadFileCount = 0;
   const auto areNames = [](auto& asset) { return IsName(asset.assetName) && IsName(asset.manifestName); };
   if (!MayName(listAddress, headerData.url) || !std::ranges::all_of(headerData.assets, areNames)) {
-    Log::Warning("The list of the content names files that are none");
+    Log::Warning(listAddress + ": its \"url\" or the name of a file cannot be used");
     return OnFailure();
   }
   if (!game->IS_GAME_READY) RemoveUnknownFiles();

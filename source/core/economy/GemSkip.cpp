@@ -39,14 +39,19 @@ void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {
 }
 
 void GemSkip::Ask(GameManager& game, Question question) {
+  const bool isOver = question.timer->Refresh(*game.timeManager);
+  if (!isOver && !game.activityManager->IsGemsSufficient(GetPrice(game, *question.timer))) return ShowStore(game);
+  Confirm(game, std::move(question));
+}
+
+void GemSkip::Confirm(GameManager& game, Question question) {
   if (question.timer->Refresh(*game.timeManager)) return;
-  if (!game.activityManager->IsGemsSufficient(GetPrice(game, *question.timer))) return ShowStore(game);
   const auto message = [&game, question] {
     return question.message(TextUtil::GemFormatter(GetPrice(game, *question.timer)));
   };
   const auto pay = [&game, question] {
     if (question.timer->Refresh(*game.timeManager)) return;  // delivered meanwhile, or paid by the first of two taps
-    if (!game.activityManager->BuyWithGems(GetPrice(game, *question.timer), question.source)) return;
+    if (!Pay(game, GetPrice(game, *question.timer), question.source)) return;
     Finish(game, question.timer);
     question.onPaid();
   };

@@ -14,8 +14,8 @@ namespace GemSkip {
 int GetPrice(const GameManager& game, const Timer& timer);
 int GetSecondsLeft(const Timer& timer);  // whole ones
 
-// Asks in the shared dialog, where the price goes on falling, or opens the store for a player who cannot pay. `onPaid`
-// is called once the price is paid and the timer has ended, but not when the timer ran out by itself.
+// Asks in the shared dialog, where the price goes on falling. `onPaid` is called once the price is paid and the timer
+// has ended, but not when the timer ran out by itself.
 struct Question {
   std::shared_ptr<Timer> timer;
   std::function<std::string(const std::string& price)> message;
@@ -23,7 +23,8 @@ struct Question {
   Callback<> onPaid;
   std::string source = "instant cut duration";  // for the analytics
 };
-void Ask(GameManager& game, Question question);
+void Ask(GameManager& game, Question question);      // or opens the store at once for a player who cannot pay
+void Confirm(GameManager& game, Question question);  // asks everybody; the store opens when the payment fails
 
 void Finish(GameManager& game, const std::shared_ptr<Timer>& timer);  // ends the timer now, without calling back
 

@@ -56,11 +56,11 @@ void Main::LoadScene() {
   loaders = static_cast<Loaders*>(
       &engine.Root().Add(std::make_unique<Object>("loaders")).Add(std::make_unique<Loaders>(engine)));
   KVX.Prefab->Init([this](const std::string& path, Object& parent) { return loaders->LoadTemplate(path, parent); });
-  gameManager = loaders->scene.Load("port", engine.Port(), loaders->faults).Get<GameManager>();
-  gameManager->main = this;
-  gameManager->uiManager = loaders->layouts.Load("UIManager", engine.Screens(), loaders->faults).Get<UIManager>();
-  gameManager->uiManager->game = gameManager;
   loaders->faults.Warn();
+  gameManager = loaders->scene.Load("port", engine.Port()).Get<GameManager>();
+  gameManager->main = this;
+  gameManager->uiManager = loaders->layouts.Load("UIManager", engine.Screens()).Get<UIManager>();
+  gameManager->uiManager->game = gameManager;
 }
 
 void Main::Init() {

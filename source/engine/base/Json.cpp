@@ -16,15 +16,27 @@ const Value kNothing;
 std::string Text(const Value& value) { return value.dump(-1, ' ', false, Value::error_handler_t::replace); }
 
 // Nothing of ours lies deeper. Whoever walked through such a text would run out of stack: it is damaged like any other.
-Value Parse(const std::string& json) {
+bool IsTooDeep(const std::string& json) {
   constexpr int kDeepest = 64;
-  bool isTooDeep = false;
-  const auto keep = [&isTooDeep](int depth, Value::parse_event_t, Value&) {
-    isTooDeep = isTooDeep || depth > kDeepest;
-    return !isTooDeep;
-  };
-  Value value = Value::parse(json, keep, false);
-  return isTooDeep ? Value(Value::value_t::discarded) : value;
+  int depth = 0;
+  bool isQuoted = false;
+  for (size_t i = 0; i < json.size(); ++i) {
+    const char c = json[i];
+    if (c == '"')
+      isQuoted = !isQuoted;
+    else if (isQuoted)
+      i += c == '\\';  // and what it escapes
+    else if (c == '[' || c == '{')
+      ++depth;
+    else if (c == ']' || c == '}')
+      --depth;
+    if (depth > kDeepest) return true;
+  }
+  return false;
+}
+
+Value Parse(const std::string& json) {
+  return IsTooDeep(json) ? Value(Value::value_t::discarded) : Value::parse(json, nullptr, false);
 }
 
 class Writer : public Archive {

@@ -25,7 +25,18 @@ std::unique_ptr<PlacedObject> SceneLoader::Make(const std::string& file, Faults&
 }
 
 PlacedObject& SceneLoader::Load(const std::string& file, Object& parent, Faults& faults) {
-  auto& root = static_cast<PlacedObject&>(parent.Add(Make(file, faults)));
+  return Hang(Make(file, faults), parent);
+}
+
+PlacedObject& SceneLoader::Load(const std::string& file, Object& parent) {
+  Faults faults;
+  auto made = Make(file, faults);
+  faults.WarnOrStop();
+  return Hang(std::move(made), parent);
+}
+
+PlacedObject& SceneLoader::Hang(std::unique_ptr<PlacedObject> made, Object& parent) {
+  auto& root = static_cast<PlacedObject&>(parent.Add(std::move(made)));
   loaded.emplace_back(&root);
   return root;
 }

@@ -20,6 +20,8 @@ public:
 
   // Hangs what the file describes below the parent, with all fields bound.
   PlacedObject& Load(const std::string& file, Object& parent, Faults& faults);
+  // The same in play: loose ends go to the log, and a missing field throws before its class begins.
+  PlacedObject& Load(const std::string& file, Object& parent);
 
   // Brings what Load has built into a state that its file describes: for pictures and checks.
   void ShowView(PlacedObject& root, const std::string& view);
@@ -31,6 +33,7 @@ private:
   class Pass;
   class View;
   std::unique_ptr<PlacedObject> Make(const std::string& file, Faults& faults);
+  PlacedObject& Hang(std::unique_ptr<PlacedObject> made, Object& parent);
   void Update(PlacedObject& standing, PlacedObject& wanted);
 
   Engine& engine;

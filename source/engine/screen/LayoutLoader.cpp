@@ -45,17 +45,20 @@ void LayoutLoader::ReadStyles(Faults& faults) {
   if (const auto file = files.Read("styles", faults)) styler.styles.Read(*file);
 }
 
-Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults, const Data& set) {
+std::unique_ptr<Widget> LayoutLoader::Make(const std::string& file, Faults& faults, const Data& set) {
   const Names nobody;
-  auto widget = Pass(*this, faults).MakePart(LineFor(file, set), {.file = file, .names = nobody});
-  return static_cast<Widget&>(parent.Add(std::move(widget)));
+  return Pass(*this, faults).MakePart(LineFor(file, set), {.file = file, .names = nobody});
+}
+
+Widget& LayoutLoader::Load(const std::string& file, Object& parent, Faults& faults, const Data& set) {
+  return static_cast<Widget&>(parent.Add(Make(file, faults, set)));
 }
 
 Widget& LayoutLoader::Load(const std::string& file, Object& parent) {
   Faults faults;
-  Widget& widget = Load(file, parent, faults);
-  faults.Warn();
-  return widget;
+  auto widget = Make(file, faults);
+  faults.WarnOrStop();
+  return static_cast<Widget&>(parent.Add(std::move(widget)));
 }
 
 Widget& LayoutLoader::Hang(const std::string& file, const Data& set, Object& parent, const Names& names,
@@ -117,10 +120,7 @@ void LayoutLoader::UpdateBelow(Object& object) {
   }
   if (!widget->line->Has("file") || widget->line->Has("template")) return;
   Faults faults;
-  const Names nobody;
-  const std::string& file = (*widget->line)["file"].Text();
-  const auto wanted =
-      Pass(*this, faults).MakePart(LineFor(file, (*widget->line)["set"]), {.file = file, .names = nobody});
+  const auto wanted = Make((*widget->line)["file"].Text(), faults, (*widget->line)["set"]);
   Update(*widget, *wanted);
   faults.Warn();
 }

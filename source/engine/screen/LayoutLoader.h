@@ -22,7 +22,8 @@ public:
 
   // Hangs what the file describes in front of the parent's other children, with all fields bound.
   Widget& Load(const std::string& file, Object& parent, Faults& faults, const Data& set = {});
-  Widget& Load(const std::string& file, Object& parent);  // loose ends go to the log
+  // The same in play: loose ends go to the log, and a missing field throws before its class begins.
+  Widget& Load(const std::string& file, Object& parent);
 
   // The same for a file whose names belong to classes around it, like the label of a gate.
   struct Names {
@@ -48,6 +49,7 @@ public:
 private:
   class Pass;
   class View;
+  std::unique_ptr<Widget> Make(const std::string& file, Faults& faults, const Data& set = {});
   void ReadStyles(Faults& faults);
   void FollowColors(const Styles& before, int worldBefore) const;
   void Update(Widget& standing, const Widget& wanted) const;

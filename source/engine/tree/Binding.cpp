@@ -95,9 +95,9 @@ void Binding::Close(Faults& faults, const Elsewhere& elsewhere) const {
     if (elsewhere && elsewhere(slot.name)) continue;
     const std::string name(slot.name);
     if (slot.count > 0 && slot.filled && slot.filled != slot.count)
-      faults.Say(file,
-                 "\"" + name + "\" needs " + std::to_string(slot.count) + " and has " + std::to_string(slot.filled));
+      faults.Miss(file,
+                  "\"" + name + "\" needs " + std::to_string(slot.count) + " and has " + std::to_string(slot.filled));
     else if (!slot.filled)
-      faults.Say(file, "the field \"" + name + "\" of " + cls + " is missing");
+      faults.Miss(file, "the field \"" + name + "\" of " + cls + " is missing");
   }
 }

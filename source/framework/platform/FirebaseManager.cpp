@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
+#include "framework/online/WebRequestManager.h"
 #include "framework/platform/Analytics.h"
 #include "framework/platform/NotificationManager.h"
 #include "framework/save/SaveDataManager.h"
@@ -23,8 +24,18 @@ void FirebaseManager::CheckGDPR(OnText callback, const std::string& forceCountry
 
 void FirebaseManager::GetServerTime(OnText callback) { CallFunction("getTime", {}, std::move(callback)); }
 
+using OnReply = Callback<bool, const Backend::Entries&>;
+
+static Routine FailAfter(float seconds, OnReply onEnd) {
+  co_await Wait{seconds};
+  onEnd(false, {});
+}
+
 void FirebaseManager::CallFunction(const std::string& name, const Backend::Entries& arguments, OnText callback) {
-  backend.CallFunction(name, arguments, [callback](bool success, const Backend::Entries& reply) {
+  constexpr float kTimeLimit = 10;  // s
+  const auto isOpen = std::make_shared<bool>(true);
+  const OnReply onEnd = [=](bool success, const Backend::Entries& reply) {
+    if (!std::exchange(*isOpen, false)) return;  // whoever asked has gone on
     std::string text = "{";
     if (success) {
       for (auto& [key, value] : reply) text += Json::Quote(key) + ":" + Json::Quote(value) + ",";
@@ -33,7 +44,9 @@ void FirebaseManager::CallFunction(const std::string& name, const Backend::Entri
     }
     KVX.Save->SetString("DEBUG_GDPR_Result", text);
     callback(success, text);
-  });
+  };
+  backend.CallFunction(name, arguments, onEnd);
+  KVX.Web->StartRoutine(FailAfter(kTimeLimit, onEnd));
 }
 
 void FirebaseManager::FetchOnlineConfig() {

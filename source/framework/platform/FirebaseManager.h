@@ -17,7 +17,8 @@ public:
 
   void Init(Texts defaultConfig, Callback<> onOnlineConfigRetrieved);
 
-  // Functions in the cloud. Their answers are texts like {"GDPRstatus":"True","countryResult":"False"}.
+  // Functions in the cloud. Their answers are texts like {"GDPRstatus":"True","countryResult":"False"}. One that has
+  // not come after 10 s counts as a failure.
   void CheckGDPR(OnText callback, const std::string& forceCountry);  // whether the law wants the player's consent
   void GetServerTime(OnText callback);                               // "timestamp": ms since 1970
 

@@ -17,6 +17,7 @@ public:
 
   virtual void ShowAlert(const std::string& title, const std::string& message) = 0;
   virtual void OpenPage(const std::string& address) = 0;
+  virtual void RateApp(const std::string& address) { OpenPage(address); }  // in the store
   virtual void ShareTo(ShareType type, const std::string& title, const std::string& message,
                        const std::string& imagePath) = 0;
   virtual void ShareLink(ShareType type, const std::string& title, const std::string& url) = 0;

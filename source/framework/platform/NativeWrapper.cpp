@@ -9,7 +9,7 @@ void NativeWrapper::ShowAlert(const std::string& title, const std::string& messa
   impl.ShowAlert(title, message);
 }
 
-void NativeWrapper::RateApp() { impl.OpenPage(KVX.Config->GetRateAppURL()); }
+void NativeWrapper::RateApp() { impl.RateApp(KVX.Config->GetRateAppURL()); }
 
 // Digits of the code by part: 1, 2, 2, 2 and 3.
 std::string NativeWrapper::GetBundleAppVersion() const {

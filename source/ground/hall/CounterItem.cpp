@@ -5,6 +5,7 @@
 #include "core/data/DBCalculator.h"
 #include "core/economy/Cost.h"
 #include "core/startup/GameManager.h"
+#include "core/util/TextUtility.h"
 #include "core/util/Util.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
@@ -142,4 +143,8 @@ const CounterMilestone* CounterItem::GetCurrentMilestone(int atLevel) const {
 
 const std::vector<CounterMilestone>& CounterItem::GetMilestoneList() const {
   return game->milestoneManager->GetCounterMilestoneList(id);
+}
+
+int CounterItem::GetPlanetIndex() const {
+  return planetID.empty() ? id : TextUtility::ParseInt(planetID.substr(1)) - 1;
 }

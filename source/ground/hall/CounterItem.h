@@ -68,6 +68,7 @@ struct CounterItem {
 
   const CounterMilestone* GetCurrentMilestone(int atLevel) const;
   const std::vector<CounterMilestone>& GetMilestoneList() const;
+  int GetPlanetIndex() const;  // as the pictures count them: that of P01 is 0
   const CounterData& GetBaseData() const { return baseData; }
 
 private:

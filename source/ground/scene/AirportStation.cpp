@@ -117,8 +117,7 @@ void AirportStation::RefreshSalesmen(bool isPackOpen) {
   const bool isEarth = world == int(World::Earth), isMars = world == int(World::Mars);
   const bool isStarterSoldOut = isSoldOut(IAPType::IAPStarterPack) || isSoldOut(IAPType::IAPStarterPack2);
   const bool isEventSoldOut = isSoldOut(IAPType::IAPEventStarterPack1);
-  const EventWorldManager& event = *game->eventWorldManager;
-  const bool isEventOn = event.state == EventWorldState::Active && event.hasJoinedEvent && !isEventSoldOut;
+  const bool isEventOn = game->eventWorldManager->IsJoined() && !isEventSoldOut;
 
   if (isEarth && isPackOpen && !(isStarterSoldOut && isEventSoldOut) && !salesman->object->IsActive())
     ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_appearSalesman);

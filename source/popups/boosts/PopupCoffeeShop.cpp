@@ -57,6 +57,7 @@ void PopupCoffeeShop::DoUpdate(float deltaTime) {
   if (!isShowing || game->tutorialManager->running) return;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   if (coffee.GetCurrentStack() != shownStack) Refresh();  // one cup is empty
+  if (!coffee.IsMultiplierActive()) ShowIncome();
   const bool hasVideo = HasVideo(*game);
   watchButton->SetInteractable(hasVideo && coffee.IsMultiplierAvailable());
   TweenUtil::Pause(*watchButton, !watchButton->IsInteractable());
@@ -90,7 +91,11 @@ void PopupCoffeeShop::RefreshTexts() {
   watchButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.adsMultiplierValue, video));
   gemPriceText->SetText(TextUtil::GemFormatter(config.gemsMultiplierPrice));
   gemButtonText->SetText(Say(CopyEnum::EARNING_MULTIPLIER_BUTTON_TEXT, config.gemsMultiplierValue, longest));
+  ShowIncome();
+}
 
+void PopupCoffeeShop::ShowIncome() {
+  const EarningMultiplierConfig& config = game->earningMultiplierManager->Config();
   const double perMinute = game->earningManager->GetEarningPerSecond() * 60;
   const auto show = [perMinute](Text* text, float factor) {
     text->SetText(Format("{0}/min", Util::CurrencyToString(perMinute * factor)));

@@ -25,6 +25,7 @@ public:
 private:
   void Bind(Binder&) override;
   void RefreshTexts();
+  void ShowIncome();
   void RefreshOffers();
   void ShowPower();  // of what runs: steam, lights and customers
   void OnBuyWithGemsClick();

@@ -1,6 +1,5 @@
 #include "popups/missions/MissionItem.h"
 
-#include "core/data/AssetManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/AlterUtility.h"
 #include "core/util/TextUtil.h"
@@ -56,8 +55,7 @@ void MissionItem::SetMissionImage() {
   const MissionDBData& row = missionData->dbData;
   const bool isUpgrade = row.requirementType == MissionRequirementType::UpgradeStationLevel ||
                          row.requirementType == MissionRequirementType::UpgradeGenerator;
-  missionIcon->SetPicture(
-      game->assetManager->GetMissionImage(row.requirementType, row.requirementTarget, row.requirementSubTarget));
+  missionIcon->SetPicture(missionData->GetPicture());
   missionIconBg->SetColor(colors.GetIconBgColor(row.requirementType, row.requirementTarget));
   missionUpgradeIcon->SetActive(isUpgrade);
 }

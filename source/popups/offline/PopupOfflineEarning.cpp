@@ -235,7 +235,7 @@ void PopupOfflineEarning::OnGiveRewardVideoAds() {
 void PopupOfflineEarning::OfferPack() {
   using enum IAPType;
   if (!game->packManager->ShouldShowPackPopupOffer()) return;
-  const bool isEvent = game->eventWorldManager->state == EventWorldState::Active;
+  const bool isEvent = game->eventWorldManager->IsJoined();
   const IAPType pack = isEvent                                        ? IAPEventStarterPack1
                        : !game->IsIn(World::Earth)                    ? IAPMarsPack
                        : game->packManager->ShouldOfferStarterPack2() ? IAPStarterPack2

@@ -235,11 +235,12 @@ void PopupPlanetDetail::OnUnlockWorldAutoFinish(int index) {
 void PopupPlanetDetail::FinishBuildPressed() {
   if (!TakesTaps()) return;
   // The question ends its own copy of the timer: the world's tells the analytics how much was skipped.
-  GemSkip::Ask(*game, {.timer = std::make_shared<Timer>(*World().buildTimer),
-                       .message = [](const std::string& price) { return Say(CopyEnum::FINISH_MARS_USE_GEM, price); },
-                       .picture = planetImage->Picture(),
-                       .onPaid = {this, &PopupPlanetDetail::BuyFinishBuildWithGem},
-                       .source = "instant unlock world"});
+  GemSkip::Confirm(*game,
+                   {.timer = std::make_shared<Timer>(*World().buildTimer),
+                    .message = [](const std::string& price) { return Say(CopyEnum::FINISH_MARS_USE_GEM, price); },
+                    .picture = planetImage->Picture(),
+                    .onPaid = {this, &PopupPlanetDetail::BuyFinishBuildWithGem},
+                    .source = "instant unlock world"});
   game->soundManager->playSFX(SFX::BuyHit);
 }
 

@@ -202,7 +202,8 @@ void PopupPlanetProgress::RefreshCounterRequirementLayout(const AirportLevelDb& 
   ShowSection({singlePlanetProgressItemRoot, singlePlanetProgressItems[0], multiplePlanetProgressItemRoot,
                multiplePlanetProgressItems},
               row.requirementCounter, [&](PlanetProgressItem& item, int i, bool) {
-                item.Init(game->assetManager->GetAirportProgressStationCounterIcon(i),
+                const int planet = game->counterManager->GetCounterItem(i).GetPlanetIndex();
+                item.Init(game->assetManager->GetAirportProgressStationCounterIcon(planet),
                           Say(Further(CopyEnum::SPACEPORTLVL_REQ_GATE_DESC_1, i)), CounterLevel(i),
                           row.requirementCounter[i], before ? before->requirementCounter[i] : 0);
               });

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/data/AssetManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/util/Util.h"
@@ -55,6 +56,15 @@ int MissionData::GetReached() const {
     default:
       return saveData->requirementProgress;
   }
+}
+
+// A gate is shown by its planet, which differs from world to world.
+std::string MissionData::GetPicture() const {
+  int place = dbData.requirementSubTarget;
+  const PlayerWorldData* port = GetPort();
+  if (dbData.requirementTarget == Target::Gate && port && size_t(place) < port->counters.size())
+    place = port->counters[place]->GetPlanetIndex();
+  return game.assetManager->GetMissionImage(dbData.requirementType, dbData.requirementTarget, place);
 }
 
 const PlayerWorldData* MissionData::GetPort() const {

@@ -22,6 +22,7 @@ struct MissionData {
   double GetTargetProgressValue() const { return GetDemanded(); }
   double GetCurrentProgressValue() const;
   std::string GetMissionDesc() const;  // the same in every language
+  std::string GetPicture() const;
 
   static bool IsFor(MissionRequirementTarget target, StationName station);
   static BoosterType Booster(int subTarget);  // the one that such a mission asks for, from 1 on

@@ -10,6 +10,7 @@ class PopupSetting : public Popup {
 public:
   void Init(UIManager& root) override;
   void LateInit() override;  // looks what the cloud has of the player
+  void Reset() override { RefreshButtonFB(); }
   void OnCallbackGooglePlayLoginFinish() { RefreshGooglePlayButton(); }
 
 private:

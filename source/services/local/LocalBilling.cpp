@@ -6,9 +6,10 @@
 #include "core/util/Util.h"
 #include "engine/base/Format.h"
 #include "engine/tree/Engine.h"
+#include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/platform/IAPTransaction.h"
-#include "services/local/LocalBackend.h"
 #include "services/local/LocalHome.h"
 #include "services/local/SheetPurchase.h"
 #include "services/store/IAPConfig.h"
@@ -53,7 +54,8 @@ static auto Find(const std::vector<IAPConfig>& shelf, const std::string& id) {
 void LocalBilling::Start(const std::vector<IAPProduct>& products, BillingEvents& receiver) {
   events = &receiver;
   if (!home.CanDo("startStore")) return events->OnInitializeFailed(0, "");
-  shelf = Wrapper<IAPConfig>::FromList(backend.ConfigValue("iapConfigs")).value_or(IAPConfig::GetDefault());
+  shelf =
+      Wrapper<IAPConfig>::FromList(KVX.Firebase->LoadOnlineResources("iapConfigs")).value_or(IAPConfig::GetDefault());
   std::vector<StoreProduct> listed;
   for (const IAPProduct& wanted : products)
     if (const auto product = Find(shelf, wanted.name); product != shelf.end()) {

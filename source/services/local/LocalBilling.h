@@ -2,14 +2,13 @@
 #include "engine/base/Record.h"
 #include "framework/platform/Billing.h"
 
-class LocalBackend;
 class LocalHome;
 struct IAPConfig;
 
 // A store that takes no money. What was bought lies in a file until the game confirms it.
 class LocalBilling : public Billing {
 public:
-  LocalBilling(LocalHome& home, const LocalBackend& backend) : home(home), backend(backend) {}
+  explicit LocalBilling(LocalHome& home) : home(home) {}
 
   void Start(const std::vector<IAPProduct>& products, BillingEvents& events) override;
   void Purchase(const std::string& productID) override;
@@ -32,7 +31,6 @@ private:
   bool Save() const;
 
   LocalHome& home;
-  const LocalBackend& backend;  // knows what is sold at present
   BillingEvents* events = nullptr;
   std::vector<IAPConfig> shelf;
   Payments payments;

@@ -58,6 +58,11 @@ void LocalPhone::OpenPage(const std::string& address) {
     home.OpenSheet<SheetAlert>();  // which says that there is no such page
 }
 
+void LocalPhone::RateApp(const std::string&) {
+  home.OpenSheet<SheetAlert>().Show(
+      "Thank you!", "There is no store on this device to rate the game in, but we are glad that you like it.", {});
+}
+
 void LocalPhone::ShareTo(ShareType, const std::string& title, const std::string& message, const std::string&) {
   home.OpenSheet<SheetShare>().ShowMessage(title, message, [=, this](bool sent) {
     if (sent) home.Send(message);

@@ -14,6 +14,7 @@ public:
 
   void ShowAlert(const std::string& title, const std::string& message) override;
   void OpenPage(const std::string& address) override;
+  void RateApp(const std::string& address) override;
   void ShareTo(ShareType type, const std::string& title, const std::string& message,
                const std::string& imagePath) override;
   void ShareLink(ShareType type, const std::string& title, const std::string& url) override;

@@ -13,12 +13,10 @@ Providers LocalServices(Object& parent, const std::filesystem::path& playerFolde
                         const std::filesystem::path& answers) {
   auto& home = static_cast<LocalHome&>(parent.Add(std::make_unique<Object>("services"))
                                            .Add(std::make_unique<LocalHome>(playerFolder / "services", answers)));
-  auto backend = std::make_unique<LocalBackend>(home);
-  auto billing = std::make_unique<LocalBilling>(home, *backend);
-  return {.backend = std::move(backend),
+  return {.backend = std::make_unique<LocalBackend>(home),
           .ads = std::make_unique<LocalAds>(home),
           .analytics = std::make_unique<LocalAnalytics>(home),
-          .billing = std::move(billing),
+          .billing = std::make_unique<LocalBilling>(home),
           .phone = std::make_unique<LocalPhone>(home),
           .social = std::make_unique<LocalSocial>(home)};
 }

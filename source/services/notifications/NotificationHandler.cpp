@@ -156,7 +156,8 @@ void NotificationHandler::AddEvent() {
   const EventMilestoneData* next = game->eventMilestoneManager->GetCurrentActiveMilestone();
   if (!next) return;
   const int missing = std::max(0, next->configData.requirement - event.GetTotalTransportedPassenger());
-  const float delay = float(missing) / event.GetPassengerPerSec();  // s
+  const PlayerWorldData& port = *game->userData->gameplayData->GetWorldData(int(World::Event));
+  const float delay = float(missing) / port.eventData->passengerPerSec;  // s
   if (delay <= float(game->main->gameConfig->offlineEarningConfig.durationCap))
     Add("LOCALNOTIF_MILESTONE_REACHED", delay);
 }

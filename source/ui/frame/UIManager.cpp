@@ -174,8 +174,9 @@ void UIManager::OnWorldChange(bool isEventWorldRelated) {
 }
 
 void UIManager::Reset(bool fromEvent) {
-  for (BaseUI* screen : std::initializer_list<BaseUI*>{hud, popupHrd, popupStaffPicker, popupGachaResult,
-                                                       popupDuplicateManager, popupMap, popupPermanentUpgrade})
+  for (BaseUI* screen :
+       std::initializer_list<BaseUI*>{hud, popupHrd, popupStaffPicker, popupGachaResult, popupDuplicateManager,
+                                      popupMap, popupPermanentUpgrade, popupSetting})
     screen->Reset();
   OnWorldChange(fromEvent);
   ShowHUDEvent(game->eventWorldManager->state);

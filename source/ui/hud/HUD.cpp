@@ -149,7 +149,10 @@ void HUD::RefreshFeature() {
   buttonCoffee->SetActive(isOpen(Feature::FreeCoffee) && isDone(TutorialEvent::FirstCoffeeTime));
   buttonInventory->ShowNotification(isOpen(Feature::Inventory) &&
                                     (isOpen(Feature::IapPack) || player.earlyDisplayInvenHud));
-  buttonMission->ShowNotification(isOpen(Feature::Mission) && !game->missionManager->currActiveMissionDataList.empty());
+  // The event has new missions every day, also for whoever is through with the list.
+  buttonMission->ShowNotification(
+      isOpen(Feature::Mission) &&
+      (game->IS_IN_EVENT_WORLD || !game->missionManager->currActiveMissionDataList.empty()));
 
   const bool systemComplete = isDone(TutorialEvent::SystemComplete);
   const bool upgrades = isOpen(Feature::IapPack);

@@ -28,9 +28,8 @@ void HUD::InitPacks() {
 
 // The event's packs go before all others.
 bool HUD::IsEventPackOffered() const {
-  const EventWorldManager& event = *game->eventWorldManager;
-  return event.state == EventWorldState::Active && event.hasJoinedEvent &&
-         game->tutorialManager->IsDone(TutorialEvent::EventResearch) && !game->IsPackSoldOut(IAPEventStarterPack1);
+  return game->eventWorldManager->IsJoined() && game->tutorialManager->IsDone(TutorialEvent::EventResearch) &&
+         !game->IsPackSoldOut(IAPEventStarterPack1);
 }
 
 bool HUD::ArePacksSold() const {

@@ -47,10 +47,8 @@ void HUD::ShowEventDailyMissionComplete(const EventDailyMissionItemData* mission
 
 void HUD::ShowMissionBubble(CopyEnum title, const MissionData& mission) {
   const MissionDBData& row = mission.dbData;
-  ShowMissionBubble(
-      title, mission.GetMissionDesc(),
-      game->assetManager->GetMissionImage(row.requirementType, row.requirementTarget, row.requirementSubTarget),
-      missionColors.GetIconBgColor(row.requirementType, row.requirementTarget));
+  ShowMissionBubble(title, mission.GetMissionDesc(), mission.GetPicture(),
+                    missionColors.GetIconBgColor(row.requirementType, row.requirementTarget));
 }
 
 void HUD::ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground) {

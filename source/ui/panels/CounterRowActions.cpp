@@ -72,7 +72,10 @@ void CounterRow::UpgradeStation() {
   counter->buildState = BuildState::None;
 
   const auto* milestone = game->counterManager->GetCurrentMilestone(*counter);
-  if (milestone && milestone != before) CelebrateMilestone(*milestone);
+  if (milestone && milestone != before)
+    CelebrateMilestone(*milestone);
+  else
+    uiManager->popupUpgradeCounterNew->CheckSpaceportProgress();
   uiManager->popupUpgradeCounterNew->OnGateRaised();
   TweenUtil::PopPunch(*levelText, 1.1f);
   const auto punch = [](Widget& figure) { TweenUtil::PopPunch(figure, 1.05f).SetSpeed(2); };
