@@ -37,41 +37,48 @@ Routine BaseTutorial::Tap(GameManager& game, float delay) {
   co_await tap;
 }
 
+Routine BaseTutorial::Opened(GameManager& game, const Popup& window) {
+  Until opened{[&window] { return window.isShowing; }};
+  co_await opened;
+  game.uiManager->tutorialUI->ComeToFront();
+}
+
 void BaseTutorial::Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, mood);
   overlay.SetTutorialChat({100, 150}, true, Say(text));
 }
 
-void BaseTutorial::PointInPanel(GameManager& game, const Target& target) {
+void BaseTutorial::PointInPanel(GameManager& game, const Component& panel, const Target& target) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(target.size, target.at);
+  overlay.ShowSpotlight(*panel.object, target.size, target.at);
   overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, target.arrow);
 }
 
-void BaseTutorial::Explain(GameManager& game, const Target& inPanel, CopyEnum text) {
-  game.uiManager->tutorialUI->ShowSpotlight(inPanel.size, inPanel.at);
+void BaseTutorial::Explain(GameManager& game, const Target& gate, CopyEnum text) {
+  PointInPanel(game, *game.uiManager->popupUpgradeCounterNew, gate);
   Speak(game, TutorialUI::GuideAction::look_up, text);
   game.uiManager->tutorialUI->HideHintArrow();
 }
 
 // On screens of all shapes the port has the same size in canvas units.
-void BaseTutorial::PointInPort(GameManager& game, const Target& target) {
+void BaseTutorial::PointInPort(GameManager& game, const Component& thing, const Target& target) {
   const vec2 aside(game.camController->FromMiddle() / game.GetEngine().Screens().toScreen[0][0], 0);
-  PointInPanel(game, {target.size, target.at + aside, target.arrow + aside});
+  PointInPanel(game, thing, {target.size, target.at + aside, target.arrow + aside});
 }
 
 Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   while (!errand.isDone()) {
     Speak(game, errand.mood, errand.text);
-    PointInPort(game, errand.station);
+    PointInPort(game, *errand.station, errand.inPort);
     Until opened{[&errand] { return errand.panel->isShowing || errand.isDone(); }};
     co_await opened;
     if (errand.isDone()) break;
 
+    overlay.ComeToFront();
     overlay.HideGuide();
-    PointInPanel(game, errand.inPanel);
+    PointInPanel(game, *errand.panel, errand.inPanel);
     Until left{[&errand, &game] {
       game.uiManager->popupUpgradeCounterNew->SnapTo(0);
       return errand.isDone() || !errand.panel->isShowing;

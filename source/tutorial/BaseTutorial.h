@@ -54,17 +54,19 @@ protected:
   using Focus = void (CameraController::*)(float seconds, Callback<> onArrival);
   static Routine Look(GameManager& game, Focus focus, float seconds);  // nothing can be touched meanwhile
   static Routine Tap(GameManager& game, float delay = 0.7f);           // anywhere, not before so many seconds
+  static Routine Opened(GameManager& game, const Popup& window);       // by the player; the guide goes on over it
   static void Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text);
-  static void PointInPort(GameManager& game, const Target& target);
-  static void PointInPanel(GameManager& game, const Target& target);
-  static void Explain(GameManager& game, const Target& inPanel, CopyEnum text);  // without an arrow
+  static void PointInPort(GameManager& game, const Component& thing, const Target& target);
+  static void PointInPanel(GameManager& game, const Component& panel, const Target& target);
+  static void Explain(GameManager& game, const Target& gate, CopyEnum text);  // in their panel, without an arrow
 
   // Speaks of a station, waits until its panel shows, and leads on to a place in it until the player has done it.
   struct Errand {
     TutorialUI::GuideAction mood;
     CopyEnum text;
-    Target station;
-    Popup* panel;
+    const Component* station;
+    Target inPort;
+    const Popup* panel;
     Target inPanel;
     std::function<bool()> isDone;
   };

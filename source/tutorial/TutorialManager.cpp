@@ -83,8 +83,13 @@ void TutorialManager::Save() { game->featureManager->CheckUnlock(); }
 
 // ---- one step after another
 
+// Between two steps that follow one another, no notice flashes up.
 void TutorialManager::DoUpdate(float) {
-  if (!game->cloudSave->MayGuide() || running || game->camController->isAnimating) return;
+  if (game->cloudSave->MayGuide() && !running && !game->camController->isAnimating) BeginNext();
+  game->uiManager->hud->LetNoticesWait(running);
+}
+
+void TutorialManager::BeginNext() {
   for (size_t i = 0; i < kSteps; ++i) {
     const auto step = TutorialEvent(i);
     if (IsDone(step) || !tutorials[i]->Fulfilled(*game)) continue;
@@ -102,6 +107,7 @@ void TutorialManager::ShowTutorial(TutorialEvent step) {
   for (Object* below : {&engine.Port(), game->uiManager->hud->object}) engine.pointer.Drop(*below);
   game->soundManager->playSFX(SoundManager::SFX::OpenTutorial);
   game->SetOnTutorial(true);
+  game->uiManager->tutorialUI->ComeToFront();
   currTutorial = step;
   running = true;
   currentCoroutine = game->StartRoutine(Walk(step));

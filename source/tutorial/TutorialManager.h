@@ -40,6 +40,7 @@ public:
 
 private:
   static constexpr size_t kSteps = size_t(TutorialEvent::TutorialEvent_Count);
+  void BeginNext();
   void InitTutorialDatas();
   TutorialData& Data(TutorialEvent step) const;
   void Track(TutorialEvent step) const;

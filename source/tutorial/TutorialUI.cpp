@@ -5,6 +5,7 @@
 #include "core/startup/Main.h"
 #include "engine/base/Enum.h"
 #include "engine/motion/Animator.h"
+#include "engine/screen/Aim.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -12,7 +13,6 @@
 #include "tutorial/BouncePanel.h"
 #include "tutorial/Guide.h"
 #include "ui/frame/MenuHandler.h"
-#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
 BIND(TutorialUI, BaseUI, tutorialBG, tutorialChat, tutorialText, tutorialChatText, guide, tutorialChatObject, fullCover,
@@ -22,14 +22,8 @@ void TutorialUI::Init(UIManager& root) {
   constexpr float kInset = 160;
   BaseUI::Init(root);
   IPHONEX_OFFSET_Y = game->main->iPhoneX() ? kInset : 0;
+  aim = &object->AddComponent<Aim>();
   HideAll();
-}
-
-// A question that the player has been asked must stay within reach.
-void TutorialUI::Show() {
-  BaseUI::Show();
-  object->MoveToFront();
-  if (uiManager->popupConfirm->isShowing) uiManager->popupConfirm->object->MoveToFront();
 }
 
 void TutorialUI::Hide() {
@@ -46,6 +40,14 @@ void TutorialUI::HideAll() {
   for (Object* shown : std::initializer_list<Object*>{fullCover, hintArrow, tutorialBG->object, blockOverlay})
     shown->SetActive(false);
   HideGuide();
+}
+
+void TutorialUI::ComeToFront() { object->MoveToFront(); }
+
+bool TutorialUI::Covers(const Object& window) const {
+  const Object* at = &window;
+  while (at && at->Parent() != object->Parent()) at = at->Parent();
+  return at && at->SiblingIndex() < object->SiblingIndex();
 }
 
 // ---- texts
@@ -91,10 +93,11 @@ void TutorialUI::HideTutorialChat() { tutorialChat->Hide(); }
 
 // ---- where to tap
 
-void TutorialUI::ShowSpotlight(vec2 size, vec2 position, bool isFullScreen, bool isCircle, float xAnchor,
-                               float yAnchor) {
+void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position, bool isFullScreen, bool isCircle,
+                               float xAnchor, float yAnchor) {
   Show();
   HideSpotlight();
+  LetTouch(target);
   ShowBlockOverlay(true);
   if (isFullScreen) position.y += position.y < 0 ? -IPHONEX_OFFSET_Y : IPHONEX_OFFSET_Y;
   (isCircle ? spotlightCircle : spotlight)->SetPlace({.at = {xAnchor, yAnchor}, .xy = position, .size = size});
@@ -106,8 +109,11 @@ void TutorialUI::ShowSpotlight(vec2 size, vec2 position, bool isFullScreen, bool
   });
 }
 
+void TutorialUI::LetTouch(Object& target) { aim->target = &target; }
+
 // A hole that has not opened yet stays closed, and nothing waits for it any more.
 void TutorialUI::HideSpotlight() {
+  aim->target = {};
   if (opening.IsPlaying()) ShowBlockOverlay(false);
   opening.Kill();
   for (Widget* shown : {spotlightCover, spotlight, spotlightCircle}) shown->SetActive(false);

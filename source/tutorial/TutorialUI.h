@@ -5,12 +5,13 @@
 #include "engine/motion/Tween.h"
 #include "ui/frame/BaseUI.h"
 
+class Aim;
 class BouncePanel;
 class Guide;
 class Text;
 
-// Leads the eye through a tutorial step: a dark cover with a hole that lets touches through, an arrow, and the guide
-// who talks. Places are canvas units from a point of the screen, 0..1 from the lower left.
+// Leads the eye through a tutorial step: a dark cover with a hole that lets touches through to one thing only, an
+// arrow, and the guide who talks. Places are canvas units from a point of the screen, 0..1 from the lower left.
 class TutorialUI : public BaseUI {
 public:
   enum class GuideAction {  // clips of the guide
@@ -30,9 +31,10 @@ public:
   enum class ArrowDirection { Up, Right, Down, Left };
 
   void Init(UIManager& root) override;
-  void Show() override;  // in front of everything but questions
   void Hide() override;
   void HideAll();
+  void ComeToFront();  // of the windows that are open; those that open later lie over it
+  bool Covers(const Object& window) const;
 
   void ShowTutorialText(const std::string& text);
   void ChangeTutorialText(const std::string& text);
@@ -43,9 +45,10 @@ public:
   void ChangeTutorialChatText(const std::string& text);
   void HideTutorialChat();
 
-  // The hole opens after half a second; until then nothing can be touched.
-  void ShowSpotlight(vec2 size, vec2 position, bool isFullScreen = false, bool isCircle = false, float xAnchor = 0.5f,
-                     float yAnchor = 0.5f);
+  // The hole opens after half a second; until then nothing can be touched, and then only what the guide points at.
+  void ShowSpotlight(Object& target, vec2 size, vec2 position, bool isFullScreen = false, bool isCircle = false,
+                     float xAnchor = 0.5f, float yAnchor = 0.5f);
+  void LetTouch(Object& target);  // without a hole
   void HideSpotlight();
   void ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen = false, float xAnchor = 0.5f,
                      float yAnchor = 0.5f);
@@ -64,6 +67,7 @@ public:
 private:
   void Bind(Binder&) override;
 
+  Aim* aim = nullptr;
   Callback<> onClickCallback;
   Tween arming;                // of that tap
   Tween opening;               // of the hole

@@ -271,6 +271,27 @@ TEST_F(PointerTest, ListTakesTheFingerFromItsButtonsWhenDragged) {
   EXPECT_LT(cells.Position().x, cellsRest.x);
 }
 
+TEST_F(PointerTest, WheelTurnsTheListThatGoesUpAndDown) {
+  auto& page = Put<Scroll>(screen, {540, 960}, {1000, 1000});
+  Widget& content = Put(page, {500, 500}, {1000, 3000});
+  const auto putRow = [&](Widget& parent, vec2 middle) -> Widget& {
+    auto& row = Put<Scroll>(parent, middle, {1000, 200});
+    row.horizontal = true;
+    row.vertical = false;
+    return Put(row, {500, 100}, {3000, 200});
+  };
+  Widget &inner = putRow(content, {500, 1500}), &alone = putRow(screen, {540, 100});
+  const auto turned = [&](Widget& list, vec2 at) {
+    const vec2 before = list.Position();
+    engine.input.Turn(-1, at);
+    Step();
+    return glm::abs(list.Position() - before);
+  };
+  EXPECT_EQ(turned(inner, {540, 960}), vec2(0));
+  EXPECT_EQ(turned(content, {540, 960}), vec2(0, 120));
+  EXPECT_EQ(turned(alone, {540, 100}), vec2(120, 0));
+}
+
 TEST_F(PointerTest, ThingsOfThePortAreTappedByTheirBoxes) {
   Listener& near = PutThing({16, 0, -70});
   Listener& far = PutThing({13, 0, -67});  // behind it, seen from the camera

@@ -2,22 +2,36 @@
 
 #include "RunningGame.h"
 #include "core/save/UserData.h"
+#include "departures/rockets/RocketItem.h"
 #include "engine/base/Enum.h"
-#include "engine/screen/Widget.h"
+#include "engine/screen/Canvas.h"
 #include "engine/script/TapPoint.h"
+#include "popups/worlds/PopupMap.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
-#include "tutorial/TutorialEvent.h"
+#include "services/account/PopupSetting.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/frame/UIManager.h"
 
 namespace {
 
-// Somebody whom the guide has brought as far as this step.
+// Somebody to whom the guide has only this step left to show.
 struct Guided : RunningGame {
-  Guided(const char* story, TutorialEvent step, ivec2 size) {
+  Guided(const char* story, TutorialEvent step, ivec2 size = {1080, 1920}) {
     StartLike(story, size);
     PlayUntil([this] { return main->userData != nullptr; });
-    for (size_t done = 0; done < size_t(step); ++done) main->userData->gameplayData->tutorialDatas[done].flags = 1;
+    PlayerData& player = *main->userData->gameplayData;
+    player.tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
+    player.tutorialDatas[size_t(step)] = {};
+    player.worldData[0]->transportStation->passengerInStation = 5;
+    player.worldData[0]->rocketStation->passengerInStation = 1;
+    if (step == TutorialEvent::EventResearch) {
+      player.currentWorld = player.worldData[2]->id;
+      player.worldData[2]->transportStation->isAuto = true;
+      player.worldData[2]->rocketStation->rocketItems[0]->isAuto = true;
+    }
     IsReady();
+    if (step == TutorialEvent::FirstStaffManager) main->gameManager->staffManager->UnlockManager("m001");
   }
   void Tap(vec2 at) {
     app->engine.input.Down(0, at);
@@ -25,11 +39,41 @@ struct Guided : RunningGame {
     app->engine.input.Up(0, at);
     Play(1);
   }
+  const Widget* Seen(const char* name) {
+    return static_cast<const Widget*>(Names::FindVisible(app->engine.Root(), name));
+  }
+  // Listens until there is something to tap.
+  bool ComesToLight() {
+    for (int seconds = 0; seconds < 15; ++seconds) {
+      Play(1);
+      if (Seen("tapMark"))
+        Tap({540, 960});
+      else if (Seen("spotlight") && !Seen("blockOverlay"))
+        return true;
+    }
+    return false;
+  }
   void TapLight() {
-    const Object* light = nullptr;
-    ASSERT_TRUE(PlayUntil([&] { return (light = Names::FindVisible(app->engine.Root(), "spotlight")); }));
-    Play(1);
-    Tap(static_cast<const Widget*>(light)->ScreenPosition());
+    ASSERT_TRUE(ComesToLight());
+    Play(1);  // the guest of honour is still on her way
+    Tap(Seen("spotlight")->ScreenPosition());
+  }
+  // A point for each thing there that takes a finger.
+  std::vector<vec2> PlacesOn(const Widget& area) {
+    constexpr int kGrid = 24;
+    std::map<int, std::vector<vec2>> things;
+    for (int i = 0; i < kGrid * kGrid; ++i) {
+      const vec2 share = (vec2(i % kGrid, i / kGrid) + 0.5f) / float(kGrid);
+      const vec2 at = area.ToScreen() * vec3(share * area.Size(), 1);
+      if (const Hit hit = app->engine.pointer.At(at))
+        things[(hit.receiver ? hit.receiver->object : hit.object)->id].push_back(at);
+    }
+    std::vector<vec2> places;
+    for (auto& [id, points] : things) {
+      const vec2 middle = std::reduce(points.begin(), points.end(), vec2(0)) / float(points.size());
+      places.push_back(*std::ranges::min_element(points, {}, [middle](vec2 at) { return glm::distance(at, middle); }));
+    }
+    return places;
   }
 };
 
@@ -48,6 +92,81 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
       player.TapLight();
       EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step) << " on " << size.x << " x " << size.y;
     }
+}
+
+// Every thing in a step's first light is tapped by a player of its own, who then taps all that lies in the next ones.
+TEST(GuideLights, LeadToTheStepsOwnWindowOrNowhere) {
+  using enum TutorialEvent;
+  const std::tuple<const char*, TutorialEvent, std::string> stories[] = {
+      {"stations", FirstBuyCounter, "popupUpgradeCounterNew"},
+      {"port_level", FirstBuyManager, "popupUpgradeCounterNew"},
+      {"guide_goals", BuyTrainAuto, "popupUpgradeTransportNew"},
+      {"guide_goals", BuyRocketAuto, "popupUpgradeRocketNew"},
+      {"guide_goals", OpenNewGate, "popupUpgradeCounterNew"},
+      {"guide_goals", FirstUpgradeTrain, "popupUpgradeTransportNew"},
+      {"attractions", ZentaraGoal, "popupMap"},
+      {"attractions", FirstCashTruck, ""},
+      {"guide_ores", FirstCoffeeTime, "popupCoffeeShop"},
+      {"guide_ores", FirstExploration, "popupExplorationResearch"},
+      {"recruitment", FirstResearch, "popupExplorationResearch"},
+      {"guide_managers", IntroRecruitment, "popupHrd"},
+      {"guide_managers", FirstStaffManager, "popupStaffPicker"},
+      {"recruitment", FirstStaffSkill, ""},
+      {"vip", FirstVIP, "popupVIP"},
+      {"guide_map", WorldMap, "popupMap"},
+      {"event", IntroHUDEvent, "popupLoadingSwitchWorld popupEventMilestone"},
+      {"event_windows", EventResearch, "popupCandyMachine popupEventResearch"}};
+  for (auto& [story, step, windows] : stories) {
+    size_t things = 1;
+    for (size_t thing = 0; thing < things; ++thing) {
+      Guided player(story, step);
+      GameManager& game = *player.main->gameManager;
+      const auto tap = [&](vec2 at) {
+        player.Tap(at);
+        const std::string shown = game.GetCurrentUI();
+        EXPECT_TRUE(shown == "NONE" || windows.find(shown) != windows.npos) << Enum::Name(step) << " shows " << shown;
+      };
+      ASSERT_TRUE(player.ComesToLight()) << Enum::Name(step);
+      const auto places = player.PlacesOn(*player.Seen("spotlight"));
+      ASSERT_LT(thing, places.size()) << Enum::Name(step);
+      things = places.size();
+      tap(places[thing]);
+      for (int light = 0; light < 5 && player.ComesToLight(); ++light)
+        for (vec2 at : player.PlacesOn(*player.Seen("spotlight"))) tap(at);
+      if (player.Seen("popupVIP")) player.Click("watchButton");
+      EXPECT_TRUE(game.tutorialManager->IsDone(step)) << Enum::Name(step);
+    }
+  }
+}
+
+TEST(GuideLights, WaitBehindAWindowThatOpensAllTheSame) {
+  Guided player("guide_map", TutorialEvent::WorldMap);
+  ASSERT_TRUE(player.ComesToLight());
+  UIManager& ui = *player.main->gameManager->uiManager;
+  for (bool byKey : {false, true}) {
+    ui.popupSetting->ShowPopup();
+    player.Play(1);
+    byKey ? player.app->engine.input.Back() : player.Tap(TapPoint::Of(player.app->engine, "popupSetting/closeButton"));
+    player.Play(1);
+    EXPECT_FALSE(ui.popupSetting->isShowing) << byKey;
+  }
+  player.TapLight();
+  EXPECT_TRUE(ui.popupMap->isShowing);
+}
+
+TEST(GuideLights, AreNotNeededForTheFirstTrainAndRocket) {
+  for (auto [step, depart, station] :
+       {std::tuple(TutorialEvent::FirstLaunchTrain, "Train/buttonDepartGO", "transportStationObject"),
+        std::tuple(TutorialEvent::FirstLaunchRocket, "rocketPrefab/buttonDepartGO", "rocketStationObject")}) {
+    Guided player("port_level", step);
+    Engine& engine = player.app->engine;
+    ASSERT_TRUE(player.PlayUntil([&, button = depart] { return player.Seen(button); })) << depart;
+    player.Play(0.5f);
+    const auto places = player.PlacesOn(engine.Screens());
+    EXPECT_FALSE(places.empty());
+    for (vec2 at : places)
+      EXPECT_TRUE(engine.pointer.At(at).object->IsBelow(*Names::FindVisible(engine.Root(), station))) << station;
+  }
 }
 
 TEST(GuideLights, ShowTheFirstManagerThoughBetterOnesAreFree) {

@@ -16,7 +16,7 @@ struct TutorialUITest : Screens, testing::Test {
 };
 
 TEST_F(TutorialUITest, LetsTouchesThroughInsideTheHoleOnly) {
-  overlay.ShowSpotlight({200, 100}, {-100, 300});
+  overlay.ShowSpotlight(*ui->popupConfirm->object, {200, 100}, {-100, 300});
   Play(0.4f);
   EXPECT_FALSE(IsOpenAt(middle + vec2(-100, 300)));
   Play(0.2f);
@@ -33,7 +33,7 @@ TEST_F(TutorialUITest, BlocksTouchesBeforeItHasEverSpoken) {
 }
 
 TEST_F(TutorialUITest, NothingThatWasHiddenInTimeOpensLater) {
-  overlay.ShowSpotlight({200, 100}, {0, 0});
+  overlay.ShowSpotlight(*ui->popupConfirm->object, {200, 100}, {0, 0});
   overlay.Hide();
   Play(1);
   EXPECT_FALSE(IsShown("spotlightCover"));
@@ -69,7 +69,7 @@ TEST_F(TutorialUITest, TheGuideStaysWhenCalledBackWhileLeaving) {
 
 TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
   ui->ShowConfirmDialog("Leave the game?", "", [] {});
-  overlay.ShowSpotlight({200, 100}, {0, 600});
+  overlay.ShowSpotlight(*ui->popupConfirm->object, {200, 100}, {0, 600});
   Play(1);
   Tap(*ui->popupConfirm, "buttonClose");
   EXPECT_FALSE(ui->popupConfirm->isShowing);

@@ -108,9 +108,24 @@ TEST(Popup, LiesInFrontOfThoseThatWereOpenBefore) {
   }
   first.ClosePopup();
   screens.game->SetOnTutorial(true);
+  screens.ui->tutorialUI->ComeToFront();
   screens.ui->tutorialUI->ShowBlockOverlay(true);
-  first.ShowPopup();
   EXPECT_TRUE(isInFront(*screens.ui->tutorialUI));
+  first.ShowPopup();
+  EXPECT_TRUE(isInFront(first));
   screens.ui->ShowConfirmDialog("Leave?", "", [] {});
   EXPECT_TRUE(isInFront(*screens.ui->popupConfirm));
+}
+
+TEST(Popup, ThatHasComeOverTheGuideGoesWithTheBackKey) {
+  Screens screens;
+  Popup &his = *screens.ui->popupSetting, &foreign = *screens.ui->popupLoadDataConfirmation;
+  his.ShowPopup();
+  screens.game->SetOnTutorial(true);
+  screens.ui->tutorialUI->ComeToFront();
+  foreign.ShowPopup();
+  for (int i = 0; i < 3; ++i) screens.game->OnBackButtonPressed();
+  EXPECT_FALSE(foreign.isShowing);
+  EXPECT_TRUE(his.isShowing);
+  EXPECT_TRUE(screens.ui->popupConfirm->isShowing);  // the question whether to leave stays
 }

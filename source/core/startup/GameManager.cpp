@@ -60,8 +60,10 @@
 #include "services/store/IAPHandler.h"
 #include "services/store/IAPType.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/Popup.h"
+#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
 BIND(GameManager, Component, passengerManager, counterManager, transportStationManager, rocketStationManager,
@@ -233,13 +235,16 @@ bool GameManager::IsUncovered(const Popup& window) const {
 }
 std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE" : onUIList[0]->name; }
 
+// While the guide leads, the key closes only what has come over him, and asks again and again whether to leave.
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
-  if (!IS_ON_UI() || IS_ON_TUTORIAL())
+  Popup* last = popupList.empty() ? nullptr : popupList.back();
+  const bool isOverGuide = last && last != uiManager->popupConfirm && !uiManager->tutorialUI->Covers(*last->object);
+  if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isOverGuide))
     uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
-  else if (!popupList.empty())
-    popupList.back()->OnBackButton();
+  else if (last)
+    last->OnBackButton();
 }
 
 void GameManager::CloseWindows() {

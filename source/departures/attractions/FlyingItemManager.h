@@ -27,6 +27,7 @@ public:
   std::string GetNextClaimTime() const;
 
   bool active = false;  // trucks come
+  FlyingItemStation* flyingItemStationObject = nullptr;
 
 private:
   void Bind(Binder&) override;
@@ -34,7 +35,6 @@ private:
   void StartTimer();
   void OnTruckDue() { AddItem(false); }
 
-  FlyingItemStation* flyingItemStationObject = nullptr;
   std::shared_ptr<FlyingItemData> flyingItemData;
   bool hasInit = false, isWaitToSetupTimer = false;
 };

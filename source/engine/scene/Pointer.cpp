@@ -10,6 +10,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/TapBox.h"
+#include "engine/screen/Aim.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Careful.h"
@@ -32,6 +33,7 @@ bool IsNear(const Widget& button, vec2 pixel) {
 // when it is small, but a neighbour that lies right under the finger goes first.
 struct Search {
   vec2 pixel;
+  const Object* target = nullptr;  // all that still answers, behind a widget that aims
   Widget* near = nullptr;
   Widget* exact = nullptr;
 
@@ -42,12 +44,16 @@ struct Search {
     if (!dynamic_cast<Mask*>(&widget) || widget.Covers(pixel))
       for (auto child = widget.Children().rbegin(); child != widget.Children().rend(); ++child)
         if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;
+    if (!Answers(widget)) return false;
     if (dynamic_cast<Button*>(&widget) && !near && IsNear(widget, pixel)) near = &widget;
+    if (auto* aim = widget.Get<Aim>()) target = aim->target.Get();
     if (!Takes(widget)) return false;
     exact = &widget;
     if (!near) near = &widget;
     return true;
   }
+
+  bool Answers(const Object& object) const { return !target || object.IsBelow(*target); }
 
   bool Takes(Widget& widget) const {
     if (widget.cover > 0) return true;
@@ -129,7 +135,7 @@ Hit Pointer::Find(vec2 pixel) const {
   Hit hit;
   float nearest = std::numeric_limits<float>::infinity();
   for (TapBox* box : engine.Port().GetAll<TapBox>()) {
-    if (!box->object->IsActiveInTree() || !box->receiver) continue;
+    if (!box->object->IsActiveInTree() || !box->receiver || !search.Answers(*box->object)) continue;
     const float distance = Meets(*box, from, engine.view.eye.ahead);
     if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
   }
@@ -266,19 +272,20 @@ void Pointer::Tell(const Press& press, void (Component::*hook)(const Touch&), co
   }
 }
 
-// Turns the list under the mouse. What lies on a screen keeps the wheel from the port.
+// Turns the list under the mouse up and down; one that goes sideways only where it lies in no such list. What lies on a
+// screen keeps the wheel from the port.
 void Pointer::TurnWheel() {
   constexpr float kNotch = 120;  // canvas units
   const Hit hit = At(engine.input.wheelAt);
   if (!hit || !hit.object->IsBelow(engine.Screens())) return;
   const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
   engine.input.wheel = 0;
-  for (Object* at = hit.object; at; at = at->Parent()) {
-    auto* scroll = dynamic_cast<Scroll*>(at);
-    if (!scroll || !scroll->enabled) continue;
-    const Touch touch{-1, Touch::Moved, engine.input.wheelAt, scroll->vertical ? vec2(0, -way) : vec2(way, 0)};
-    for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
-      for (auto& component : scroll->Components()) (component.get()->*hook)(touch);
-    return;
-  }
+  Scroll* turned = nullptr;
+  for (Object* at = hit.object; at && !(turned && turned->vertical); at = at->Parent())
+    if (auto* scroll = dynamic_cast<Scroll*>(at); scroll && scroll->enabled && (!turned || scroll->vertical))
+      turned = scroll;
+  if (!turned) return;
+  const Touch touch{-1, Touch::Moved, engine.input.wheelAt, turned->vertical ? vec2(0, -way) : vec2(way, 0)};
+  for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
+    for (auto& component : turned->Components()) (component.get()->*hook)(touch);
 }

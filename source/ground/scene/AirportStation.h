@@ -66,6 +66,7 @@ public:
   StoreKiosk* storeKiosk = nullptr;
   CandyGeneratorStation* candyGeneratorStation = nullptr;
   ResearchCandyStation* researchCandyStation = nullptr;
+  WorldMapObject* worldMapObject = nullptr;
 
   StaffModelFactory* staffModelFactory = nullptr;
   GateModelFactory* gateModelFactory = nullptr;
@@ -92,7 +93,6 @@ private:
   Salesman *salesman = nullptr, *salesmanMars = nullptr;
   SalesmanEvent* salesmanEvent = nullptr;
   PermanentBoosterObject* permanentBoosterObject = nullptr;
-  WorldMapObject* worldMapObject = nullptr;
   Object *vipParkStation = nullptr, *airportCapContainer = nullptr;
   Object *worldBuildings = nullptr, *eventWorldBuildings = nullptr, *eventWorldCanvas = nullptr;
 

@@ -4,6 +4,7 @@
 #include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
 #include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStation.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
@@ -28,7 +29,8 @@ Routine TUT_BuyRocketAuto::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = look_up3,
                              .text = CopyEnum::TUTORIAL_HINT_ROCKET_AUTO,
-                             .station = {{280, 280}, {0, 40}, {0, 240}},
+                             .station = game.rocketStationManager->rocketStationObject,
+                             .inPort = {{280, 280}, {0, 40}, {0, 240}},
                              .panel = game.uiManager->popupUpgradeRocketNew,
                              .inPanel = {{330, 220}, {320, -350}, {320, -140}},
                              .isDone = [&game] { return game.rocketStationManager->GetRocket(0).isAuto; }});

@@ -30,7 +30,8 @@ Routine TUT_BuyTrainAuto::Run(GameManager& game) {
   game.transportStationManager->transportStationObject->ShowAutoCheckInButton(true);
   Routine lead = Lead(game, {.mood = look_up3,
                              .text = CopyEnum::TUTORIAL_HINT_TRAIN_AUTO,
-                             .station = {{280, 280}, {-13, -85}, {0, 135}},
+                             .station = game.transportStationManager->transportStationObject,
+                             .inPort = {{280, 280}, {-13, -85}, {0, 135}},
                              .panel = game.uiManager->popupUpgradeTransportNew,
                              .inPanel = {{320, 230}, {320, -350}, {325, -140}},
                              .isDone = [&game] { return game.transportStationManager->IsAutoEnabled(); }});

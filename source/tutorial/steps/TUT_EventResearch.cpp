@@ -5,11 +5,14 @@
 #include "core/startup/GameManager.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "popups/research/PopupEventResearch.h"
 #include "progression/event/CandyGeneratorManager.h"
+#include "progression/event/CandyGeneratorStation.h"
 #include "progression/event/CandyType.h"
 #include "progression/event/EventWorldManager.h"
+#include "progression/event/ResearchCandyStation.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
 
@@ -39,11 +42,11 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   co_await toMachine;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, booster);
   overlay.SetTutorialChat({100, 200}, true, Say(CopyEnum::TUTORIAL_EVENT_RESEARCH_1));
-  PointInPort(game, {{1050, 600}, {0, 0}, {0, 500}});
-  Until opened{[&machine] { return machine.isShowing; }};
+  PointInPort(game, *game.airportStation->candyGeneratorStation, {{1050, 600}, {0, 0}, {0, 500}});
+  Routine opened = Opened(game, machine);
   co_await opened;
 
-  PointInPanel(game, {{400, 640}, {0, 205}, {0, 700}});
+  PointInPanel(game, machine, {{400, 640}, {0, 205}, {0, 700}});
   say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_2);
   Until claimed{[&game] { return IsJarEmpty(game); }};
   co_await claimed;
@@ -53,9 +56,9 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   overlay.HideHintArrow();
   Routine toResearch = Look(game, &CameraController::FocusOnCandyResearch, TUTORIAL_CAM_SPEED_MEDIUM);
   co_await toResearch;
-  PointInPort(game, {{900, 640}, {12, 55}, {0, 700}});
+  PointInPort(game, *game.airportStation->researchCandyStation, {{900, 640}, {12, 55}, {0, 700}});
   say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_3);
-  Until entered{[&game] { return game.uiManager->popupEventResearch->isShowing; }};
+  Routine entered = Opened(game, *game.uiManager->popupEventResearch);
   co_await entered;
 
   overlay.HideSpotlight();

@@ -4,6 +4,7 @@
 #include "core/startup/GameManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "tutorial/TutorialManager.h"
@@ -31,7 +32,8 @@ Routine TUT_FirstBuyCounter::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = look_up,
                              .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER,
-                             .station = {{250, 250}, {-43, 55}, {-55, 325}},
+                             .station = &game.counterManager->GetCounterObject(0),
+                             .inPort = {{250, 250}, {-43, 55}, {-55, 325}},
                              .panel = game.uiManager->popupUpgradeCounterNew,
                              .inPanel = {{1002, 496}, {0, 283}, {0, 600}},
                              .isDone = isBought});

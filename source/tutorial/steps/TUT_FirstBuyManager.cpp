@@ -5,6 +5,7 @@
 #include "core/startup/GameManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "tutorial/TutorialManager.h"
@@ -25,7 +26,8 @@ Routine TUT_FirstBuyManager::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = think2,
                              .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER_MANAGER,
-                             .station = {{300, 248}, {-72, 63}, {-72, 300}},
+                             .station = &game.counterManager->GetCounterObject(0),
+                             .inPort = {{300, 248}, {-72, 63}, {-72, 300}},
                              .panel = game.uiManager->popupUpgradeCounterNew,
                              .inPanel = {{300, 216}, {332, 396}, {332, 650}},
                              .isDone = [&game] { return game.counterManager->GetCounterItem(0).isAuto; }});

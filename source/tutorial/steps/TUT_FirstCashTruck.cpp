@@ -3,6 +3,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/startup/GameManager.h"
 #include "departures/attractions/FlyingItemManager.h"
+#include "departures/attractions/FlyingItemStation.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "services/analytics/TrackingHandler.h"
@@ -26,7 +27,7 @@ Routine TUT_FirstCashTruck::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCashTruck, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_CASH_TRUCK);
-  PointInPort(game, {{350, 350}, {-40, 120}, {0, 360}});
+  PointInPort(game, *game.flyingItemManager->flyingItemStationObject, {{350, 350}, {-40, 120}, {0, 360}});
   int waiting = 0;
   Until claimed{[&game, &waiting] {
     const int before = std::exchange(waiting, game.flyingItemManager->GetUserHasItem());

@@ -4,9 +4,11 @@
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
+#include "departures/attractions/CoffeeShop.h"
 #include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/boosts/PopupCoffeeShop.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
@@ -25,14 +27,14 @@ Routine TUT_FirstCoffeeTime::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, happy, CopyEnum::TUTORIAL_COFFEE_TIME);
-  PointInPort(game, {{350, 350}, {-13, -160}, {-30, 115}});
-  Until opened{[&coffee] { return coffee.isShowing; }};
+  PointInPort(game, *game.airportStation->coffeeShop, {{350, 350}, {-13, -160}, {-30, 115}});
+  Routine opened = Opened(game, coffee);
   co_await opened;
 
   Signal taken;
   coffee.OfferForFree(taken);
   overlay.HideGuide();
-  PointInPanel(game, {{430, 330}, {0, -740}, {0, -460}});
+  PointInPanel(game, coffee, {{430, 330}, {0, -740}, {0, -460}});
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, happy);
   overlay.SetTutorialChat({-80, 900}, false, Say(CopyEnum::TUTORIAL_COFFEE_TIME_2));

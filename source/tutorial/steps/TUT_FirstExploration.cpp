@@ -7,6 +7,8 @@
 #include "core/startup/Main.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/facilities/ExplorationStation.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "progression/research/ExplorationManager.h"
 #include "services/analytics/TrackingHandler.h"
@@ -29,12 +31,13 @@ Routine TUT_FirstExploration::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnExpeditionStation, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_EXPEDITION_INTRO);
-  PointInPort(game, {{660, 760}, {15, 150}, {0, 600}});
-  Until opened{[&game] { return game.uiManager->popupExplorationResearch->isShowing; }};
+  PointInPort(game, *game.airportStation->explorationStation, {{660, 760}, {15, 150}, {0, 600}});
+  const Popup& window = *game.uiManager->popupExplorationResearch;
+  Routine opened = Opened(game, window);
   co_await opened;
 
   game.uiManager->tutorialUI->HideGuide();
-  PointInPanel(game, {{350, 456}, {0, -710}, {0, -370}});
+  PointInPanel(game, window, {{350, 456}, {0, -710}, {0, -370}});
   Until sent{[&game] { return game.explorationManager->GetCurrentExploration() != nullptr; }};
   co_await sent;
 }

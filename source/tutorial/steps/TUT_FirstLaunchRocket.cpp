@@ -37,6 +37,7 @@ Routine TUT_FirstLaunchRocket::Run(GameManager& game) {
 
   rockets.rocketStationObject->ShowLaunchButton(0);
   rockets.rocketStationObject->ShowArrowRocket(true);
+  game.uiManager->tutorialUI->LetTouch(*rockets.rocketStationObject->object);
   game.uiManager->tutorialUI->ShowBlockOverlay(false);
   Until launched{[&game] { return State(game) == RocketItemState::Loading; }};
   co_await launched;

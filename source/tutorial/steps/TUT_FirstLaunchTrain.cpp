@@ -36,6 +36,7 @@ Routine TUT_FirstLaunchTrain::Run(GameManager& game) {
 
   trains.transportStationObject->currentTrain->ShowButtonDepart(true);
   trains.transportStationObject->ShowArrowTrain(true);
+  overlay.LetTouch(*trains.transportStationObject->currentTrain->object);
   overlay.ShowBlockOverlay(false);
   Until sent{[&game] { return IsOnItsWay(game); }};
   co_await sent;

@@ -29,7 +29,7 @@ bool TUT_FirstOngoingExploration::Fulfilled(const GameManager& game) const {
 Routine TUT_FirstOngoingExploration::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   const ExplorationManager& expeditions = *game.explorationManager;
-  overlay.ShowSpotlight({950, 450}, {0, -650});
+  overlay.ShowSpotlight(*game.uiManager->popupExplorationResearch->object, {950, 450}, {0, -650});
   if (expeditions.GetCurrentExploration()) {
     overlay.HideHintArrow();
     overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, normal);
@@ -39,7 +39,7 @@ Routine TUT_FirstOngoingExploration::Run(GameManager& game) {
   }
   overlay.HideGuide();
   overlay.ShowHintArrow(TutorialUI::ArrowDirection::Right, {-400, -725});
-  Until claimed{[&game] { return game.uiManager->popupElement->isShowing; }};
+  Routine claimed = Opened(game, *game.uiManager->popupElement);
   co_await claimed;
 
   constexpr float kReveal = 2.5f;  // s

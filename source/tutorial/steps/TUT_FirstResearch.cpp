@@ -5,6 +5,8 @@
 #include "core/startup/GameManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/facilities/ResearchStation.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "ui/frame/UIManager.h"
 
@@ -19,8 +21,8 @@ Routine TUT_FirstResearch::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnResearchBuilding, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_RESEARCH_1);
-  PointInPort(game, {{630, 645}, {-5, 189}, {0, 520}});
-  Until opened{[&game] { return game.uiManager->popupExplorationResearch->isShowing; }};
+  PointInPort(game, *game.airportStation->researchStation, {{630, 645}, {-5, 189}, {0, 520}});
+  Routine opened = Opened(game, *game.uiManager->popupExplorationResearch);
   co_await opened;
 
   overlay.HideSpotlight();

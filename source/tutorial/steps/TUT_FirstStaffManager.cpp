@@ -5,6 +5,7 @@
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "ground/scene/AirportStation.h"
+#include "ground/staff/Staff.h"
 #include "popups/managers/PopupStaffPicker.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
@@ -26,7 +27,8 @@ Routine TUT_FirstStaffManager::Run(GameManager& game) {
   game.airportStation->ShowAllStaffSilhouette(true);
   Routine lead = Lead(game, {.mood = happy2,
                              .text = CopyEnum::TUTORIAL_ASSIGN_STAFF,
-                             .station = {{150, 150}, {175, -77}, {120, 120}},
+                             .station = game.airportStation->GetStaff(StationName::GateKeeper, 0),
+                             .inPort = {{150, 150}, {175, -77}, {120, 120}},
                              .panel = game.uiManager->popupStaffPicker,
                              .inPanel = {{1000, 280}, {0, 175}, {322, 385}},
                              .isDone = isPlaced});

@@ -3,6 +3,8 @@
 #include "framework/copy/CopyEnum.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/scene/AirportStation.h"
+#include "ground/staff/Staff.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
 #include "tutorial/TutorialSteps.h"
@@ -23,7 +25,7 @@ Routine TUT_FirstStaffSkill::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_ACTIVATE_STAFF_SKILL);
-  PointInPort(game, {{170, 270}, {175, -8}, {120, 245}});
+  PointInPort(game, *game.airportStation->GetStaff(StationName::GateKeeper, 0), {{170, 270}, {175, -8}, {120, 245}});
   Until begun{[&manager] { return manager.SaveData->state == StaffState::SkillActive; }};
   co_await begun;
 

@@ -3,6 +3,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
+#include "departures/train/TransportStation.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "framework/copy/CopyEnum.h"
@@ -32,7 +33,8 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
       Lead(game,
            {.mood = normal,
             .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
-            .station = {{250, 250}, {-13, -120}, {0, 135}},
+            .station = game.transportStationManager->transportStationObject,
+            .inPort = {{250, 250}, {-13, -120}, {0, 135}},
             .panel = game.uiManager->popupUpgradeTransportNew,
             .inPanel = {{985, 260}, {0, -647}, {300, -350}},
             .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});

@@ -6,6 +6,7 @@
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "popups/managers/PopupVIP.h"
+#include "progression/offers/VIPCar.h"
 #include "progression/offers/VIPManager.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
@@ -35,8 +36,8 @@ Routine TUT_FirstVIP::Run(GameManager& game) {
   co_await look;
   co_await Wait{1};
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_VIP);
-  PointInPort(game, {{400, 300}, {21, -215}, {20, 10}});
-  Until opened{[&offer] { return offer.isShowing; }};
+  PointInPort(game, *game.vipManager->vipCar, {{400, 300}, {21, -215}, {20, 10}});
+  Routine opened = Opened(game, offer);
   co_await opened;
 
   Signal claimed;

@@ -1,15 +1,17 @@
 #include "core/startup/GameManager.h"
 #include "core/util/Util.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "progression/event/EventWorldManager.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
+#include "ui/hud/HUDEvent.h"
 
 Routine TUT_IntroEvent::Run(GameManager& game) {
   constexpr float kArrival = 2;  // s
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  const PopupEventMilestone& prizes = *game.uiManager->popupEventMilestone;
   overlay.ShowBlockOverlay(true);
   co_await Wait{kArrival};
 
@@ -19,10 +21,11 @@ Routine TUT_IntroEvent::Run(GameManager& game) {
   Routine greeted = Tap(game, 0.3f);
   co_await greeted;
 
-  overlay.ShowSpotlight({200, 200}, {282, -606}, false, false, 0, 1);
+  overlay.ShowSpotlight(*game.uiManager->hud->hudEvent->buttonEventMilestone, {200, 200}, {282, -606}, false, false, 0,
+                        1);
   overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {452, -606}, false, 0, 1);
   overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_2));
-  Until opened{[&prizes] { return prizes.isShowing; }};
+  Routine opened = Opened(game, *game.uiManager->popupEventMilestone);
   co_await opened;
 
   game.uiManager->popupEventMilestone->HideCharacter();

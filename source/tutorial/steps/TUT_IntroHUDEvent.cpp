@@ -1,5 +1,6 @@
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
 #include "progression/event/EventWorldManager.h"
 #include "tutorial/TutorialSteps.h"
@@ -14,10 +15,10 @@ bool TUT_IntroHUDEvent::Fulfilled(const GameManager& game) const {
 }
 
 // The event stands at the lower left of the screen.
-static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
+static void PointAtEvent(GameManager& game, Object& button, vec2 size, vec2 at, CopyEnum text) {
   constexpr float kAside = 70;
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(size, at, false, false, 0, 0);
+  overlay.ShowSpotlight(button, size, at, false, false, 0, 0);
   overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, at + vec2(size.x / 2 + kAside, 0), false, 0, 0);
   overlay.ChangeTutorialChatText(Say(text));
 }
@@ -25,17 +26,16 @@ static void PointAtEvent(GameManager& game, vec2 size, vec2 at, CopyEnum text) {
 Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   HUDEvent& event = *game.uiManager->hud->hudEvent;
-  event.HideEventDetail();  // the player's own look at it would end while the guide points there
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::normal);
   overlay.SetTutorialChat({-80, 680}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
-  PointAtEvent(game, {430, 250}, {215, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
+  PointAtEvent(game, *event.buttonEventShowDetail, {430, 250}, {215, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
-  PointAtEvent(game, {380, 200}, {251, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
+  PointAtEvent(game, *event.buttonVisit, {380, 200}, {225, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }

@@ -40,13 +40,13 @@ Routine TUT_IntroRecruitment::Run(GameManager& game) {
   game.airportStation->ShowHRStation(true);
   game.airportStation->hrStation->ShowBuilding(true);
   Speak(game, look_up, CopyEnum::TUTORIAL_INTRO_RECRUITMENT);
-  PointInPort(game, {{870, 700}, {34, -115}, {-85, 230}});
-  Until opened{[&game] { return game.uiManager->popupHrd->isShowing; }};
+  PointInPort(game, *game.airportStation->hrStation, {{870, 700}, {34, -115}, {-85, 230}});
+  Routine opened = Opened(game, *game.uiManager->popupHrd);
   co_await opened;
 
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.HideGuide();
-  overlay.ShowSpotlight({555, 325}, {-275, -815}, true);
+  overlay.ShowSpotlight(*game.uiManager->popupHrd->object, {555, 325}, {-275, -815}, true);
   overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {-275, -500});
   Until revealed{[&game] { return game.uiManager->popupGachaResult->isShow; }};
   co_await revealed;

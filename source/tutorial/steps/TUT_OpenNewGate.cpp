@@ -5,6 +5,7 @@
 #include "core/startup/GameManager.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
+#include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "ui/frame/UIManager.h"
@@ -29,7 +30,8 @@ Routine TUT_OpenNewGate::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = normal,
                              .text = CopyEnum::TUTORIAL_OPEN_NEW_GATE,
-                             .station = {{180, 250}, {110, -37}, {100, 200}},
+                             .station = &game.counterManager->GetCounterObject(1),
+                             .inPort = {{180, 250}, {110, -37}, {100, 200}},
                              .panel = game.uiManager->popupUpgradeCounterNew,
                              .inPanel = {{1002, 496}, {0, -213}, {0, 140}},
                              .isDone = isBought});

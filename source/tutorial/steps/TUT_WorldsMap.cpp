@@ -6,6 +6,8 @@
 #include "core/worlds/WorldsManager.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/camera/WorldMapObject.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/worlds/PopupMap.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
@@ -24,13 +26,13 @@ Routine TUT_WorldsMap::Run(GameManager& game) {
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, look_up);
   overlay.SetTutorialChat(
       {100, 150}, true, Say(CopyEnum::TUTORIAL_WORLD_MAP_1, game.airportLevelManager->CurrentAirportLevelData->level));
-  PointInPort(game, {{540, 420}, {-10, -16}, {0, 360}});
-  Until opened{[&map] { return map.isShowing; }};
+  PointInPort(game, *game.airportStation->worldMapObject, {{540, 420}, {-10, -16}, {0, 360}});
+  Routine opened = Opened(game, map);
   co_await opened;
 
   map.HoldStill(true);
   Speak(game, look_up, CopyEnum::TUTORIAL_WORLD_MAP_2);
-  PointInPanel(game, {{325, 350}, {380, 195}, {350, 550}});
+  PointInPanel(game, map, {{325, 350}, {380, 195}, {350, 550}});
   Until chosen{[&map] { return map.IsShowingDetails(); }};
   co_await chosen;
 

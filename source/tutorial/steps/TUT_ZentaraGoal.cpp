@@ -5,6 +5,8 @@
 #include "framework/copy/CopyEnum.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
+#include "ground/camera/WorldMapObject.h"
+#include "ground/scene/AirportStation.h"
 #include "popups/worlds/PopupMap.h"
 #include "ui/frame/UIManager.h"
 
@@ -19,8 +21,8 @@ Routine TUT_ZentaraGoal::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnWorldMapBuilding, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_ZENTARAGOAL_1);
-  PointInPort(game, {{540, 420}, {-10, -16}, {0, 360}});
-  Until opened{[&game] { return game.uiManager->popupMap->isShowing; }};
+  PointInPort(game, *game.airportStation->worldMapObject, {{540, 420}, {-10, -16}, {0, 360}});
+  Routine opened = Opened(game, *game.uiManager->popupMap);
   co_await opened;
 
   overlay.HideSpotlight();

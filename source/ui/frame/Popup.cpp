@@ -5,7 +5,6 @@
 #include "engine/screen/Image.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
-#include "tutorial/TutorialUI.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
 
@@ -28,7 +27,6 @@ void Popup::ShowPopup() {
 void Popup::Show() {
   BaseUI::Show();
   object->MoveToFront();
-  if (game && game->IS_ON_TUTORIAL()) uiManager->tutorialUI->Show();
 }
 
 void Popup::ClosePopup() {

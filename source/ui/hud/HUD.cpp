@@ -39,7 +39,7 @@ BIND(HUD, BaseUI, moneyHUD, gemHUD, redGemHud, greenGemHud, blueGemHud, yellowGe
      buttonPermanentBoosterFreeNotif, buttonExplorationResearchIcon, buttonExplorationResearchIconLocked,
      buttonExplorationLocked1, buttonExplorationLocked2, buttonExplorationResearchNotif, buttonHrdIcon,
      buttonHrdIconLocked, buttonHrdLocked1, buttonHrdLocked2, buttonHrdNotif, buttonAirportLevelNotif,
-     buttonAirportLevelAlertBackground, buttonEventResearchNotif, contentBoosterHUD, worldHUD,
+     buttonAirportLevelAlertBackground, buttonEventResearchNotif, contentBoosterHUD, worldHUD, notices,
      buttonExplorationNotifAnim, coffeeSparkEffect, hudEvent, hudNotifQueue, buttonInbox, buttonInventory,
      buttonMission, buttonMissionNotif, trainNotification, cashTruckNotification, vipNotification,
      expeditionNotification, sparePartTrainNotification, sparePartRocketNotification, collectCandyNotification,

@@ -65,6 +65,7 @@ public:
   void HideButtonMapNotifRed();
 
   // Notices.
+  void LetNoticesWait(bool wait);  // they come when the guide has finished
   void HideAllNotification();
   void ShowCounterNotifAt(int index, bool show);
   void ShowTrainNotification(bool show);
@@ -184,7 +185,7 @@ private:
          *buttonExplorationResearchNotif = nullptr, *buttonHrdIcon = nullptr, *buttonHrdIconLocked = nullptr,
          *buttonHrdLocked1 = nullptr, *buttonHrdLocked2 = nullptr, *buttonHrdNotif = nullptr,
          *buttonAirportLevelNotif = nullptr, *buttonAirportLevelAlertBackground = nullptr,
-         *buttonEventResearchNotif = nullptr, *contentBoosterHUD = nullptr, *worldHUD = nullptr;
+         *buttonEventResearchNotif = nullptr, *contentBoosterHUD = nullptr, *worldHUD = nullptr, *notices[3] = {};
   Animator* buttonExplorationNotifAnim = nullptr;
   EffectParticle* coffeeSparkEffect = nullptr;
   HudNotifQueue* hudNotifQueue = nullptr;

@@ -161,6 +161,10 @@ void HUDEvent::Close(Panel& panel) {
   Slide(panel, kAway, Easing::OutQuad);
 }
 
+void HUDEvent::HideEventDetail() {
+  for (Panel* panel : {&eventDetail, &wayBack}) Close(*panel);
+}
+
 void HUDEvent::ShowEventDetail() {
   objEventDetail->SetActive(!IsOpenForPlayer());
   objEventProgress->SetActive(IsOpenForPlayer());

@@ -23,10 +23,14 @@ public:
   void ShowMilestoneNotif(bool show);
 
   void ButtonGoToEarthOnClick();  // to the world from which the player came
-  void HideEventDetail() { Close(eventDetail); }
+  void HideEventDetail();         // and the way back
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
   static std::string TimeLeft(const Timer& timer);  // "5 days", and on the last three a running clock
+
+  Button* buttonEventShowDetail = nullptr;
+  Button* buttonVisit = nullptr;
+  Button* buttonEventMilestone = nullptr;
 
 private:
   void Bind(Binder&) override;
@@ -64,13 +68,10 @@ private:
   Widget* rtEventDetail = nullptr;
   Widget* rtEventBackToWorldDetail = nullptr;
   Image* imageLastWorld[2] = {};  // on the button and in its panel
-  Button* buttonEventShowDetail = nullptr;
   Button* buttonEventHideDetail = nullptr;
   Button* buttonBackToEarthShowDetail = nullptr;
   Button* buttonBackToEarthHideDetail = nullptr;
-  Button* buttonVisit = nullptr;
   Button* buttonGoToEarth = nullptr;
-  Button* buttonEventMilestone = nullptr;
   Text* textEventWorldButton = nullptr;
   Text* textEventDetailSubtitle = nullptr;
   Text* textEventCountdownSubtitle = nullptr;

@@ -278,6 +278,17 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);
 }
 
+// The banner of an expedition slides in again.
+void HUD::LetNoticesWait(bool wait) {
+  if (notices[0]->IsActive() != wait) return;
+  for (Widget* group : notices) group->SetActive(!wait);
+  uiManager->hudNotifPlanetProgress->Wait(wait);
+  if (wait)
+    hudEvent->HideEventDetail();
+  else if (buttonExplorationNotif->IsActive())
+    ShowButtonExplorationNotif();
+}
+
 void HUD::HideAllNotification() {
   hudNotifQueue->ResetQueue();
   for (auto& [id, icon] : boosterNotifs) icon->ShowNotification(false);

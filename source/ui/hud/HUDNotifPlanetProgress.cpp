@@ -28,6 +28,12 @@ void HUDNotifPlanetProgress::Leave() {
   if (anim->IsInState("show")) anim->SetTrigger("leave");
 }
 
+void HUDNotifPlanetProgress::Wait(bool wait) {
+  const bool isThere = anim->IsInState("show");
+  object->SetActive(!wait);
+  if (wait && isThere) Show();
+}
+
 void HUDNotifPlanetProgress::SetPlanetLevelLayout(int planetLevel) {
   planetLevelText->SetText(std::to_string(planetLevel));
 }

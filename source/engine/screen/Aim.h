@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/tree/Component.h"
+
+// Touches that come through its widget reach only one thing, as if nothing else were there.
+class Aim : public Component {
+public:
+  Handle<Object> target;  // none: all that lies behind the widget answers
+};
