@@ -122,6 +122,19 @@ TEST_F(CloudLoad, WaitsForTheEndOfAJourney) {
   EXPECT_LT(game->userData->gameplayData->currentMoney, money + 60 * perSecond);
 }
 
+// A game that ends there begins again where it set out.
+TEST_F(CloudLoad, SavesNothingWhenAPlayerSignsInOnAJourney) {
+  player->worldData[1]->firstTimeOpen = false;
+  game->userData->isFirstLoadGooglePlay = false;
+  game->worldSwitch->SwitchWorld(1);
+  run.Play(0.1f);
+  run.main->DoAfterSignInPlatform({});
+  run.Play(0.1f);
+  EXPECT_TRUE(game->isChangingWorld);
+  EXPECT_TRUE(game->userData->isFirstLoadGooglePlay);
+  EXPECT_EQ(KVX.Save->GetData<UserData>("userData")->gameplayData->currentWorld, 0);
+}
+
 TEST(CloudLoadInTheGuide, LetsThePlayerGo) {
   for (const float moment : {0.5f, 2.f, 4.f}) {
     RunningGame run;
@@ -203,7 +216,7 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
     run.Play(1);
     EXPECT_FALSE(Names::FindVisible(run.app->engine.Root(), "popupLoading"));
     if (each.isOffered) run.Click("popupCloudLoadDataOffer/buttonProceed");
-    if (Names::FindVisible(run.app->engine.Root(), "popupConfirm")) run.Click("popupConfirm/buttonConfirm");
+    while (Names::FindVisible(run.app->engine.Root(), "popupConfirm")) run.Click("popupConfirm/buttonConfirm");
     run.Play(3);
     EXPECT_TRUE(run.main->gameManager->IS_ON_TUTORIAL());  // the player goes on
     run.main->gameManager->cloudSave->AutoSaveCloud();
@@ -243,25 +256,32 @@ TEST(CloudSave, OutlivesAKillWhileItIsFetched) {
 }
 
 namespace {
-// Both accounts of a player: Sam's at the social network, and the phone's. They answer when the test does.
+// Both accounts of a player: Sam's at the social network, and the phone's. What the game wants to read comes when the
+// test says so.
 struct TwoAccounts : RunningGame {
   using enum CloudSaveDataSource;
   struct Phone : LocalPhone {
     using LocalPhone::LocalPhone;
-    void WriteCloudSave(const std::string&, const std::string&) override { isWritten = true; }
-    void LoadCloudSave(const std::string&) override {}
+    void WriteCloudSave(const std::string& name, const std::string& data, int question) override {
+      isWritten = true;
+      LocalPhone::WriteCloudSave(name, data, question);
+    }
+    void LoadCloudSave(const std::string&, int question) override { questions.push_back(question); }
     bool isWritten = false;
+    std::vector<int> questions;
   };
   struct Network : LocalBackend {
     using LocalBackend::LocalBackend;
     using OnText = Callback<bool, const std::string&>;
-    void WriteFile(const std::string&, const std::string&, const std::string&, Callback<bool>) override {
+    void WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
+                   Callback<bool> onEnd) override {
       isWritten = true;
+      LocalBackend::WriteFile(folder, name, bytes, onEnd);
     }
-    void ReadRecord(const std::string&, const std::string&, OnText onEnd) override { onPreview = onEnd; }
-    void ReadFile(const std::string&, const std::string&, OnText onEnd) override { onCopy = onEnd; }
+    void ReadRecord(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
+    void ReadFile(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
     bool isWritten = false;
-    OnText onPreview, onCopy;
+    std::vector<OnText> questions;
   };
 
   explicit TwoAccounts(bool hasChosen, int guideFlags = 1) {
@@ -293,11 +313,25 @@ struct TwoAccounts : RunningGame {
     return dynamic_cast<Text&>(*Names::FindVisible(app->engine.Root(), text)).PlainText();
   }
 
-  void Tell(CloudSaveDataSource source, bool success, const std::string& text, bool isCopy) {
+  // The answer to the last question, or to one before it.
+  void Tell(CloudSaveDataSource source, bool success, const std::string& text) {
     using enum GoogleCloudSaveResponseType;
-    if (source == FB) return (isCopy ? network->onCopy : network->onPreview)(success, text);
+    const auto asked = [late = std::exchange(late, 0)](auto& questions) { return questions.rbegin()[late]; };
+    if (source == FB) return asked(network->questions)(success, text);
     const auto type = !success ? DownloadFailOpeningSnapshot : text.empty() ? DownloadFailNoData : DownloadSuccess;
-    main->OnGoogleCloudSaveFinished(ToJson(GoogleCloudSaveResponse{type, text}));
+    main->OnGoogleCloudSaveFinished(ToJson(GoogleCloudSaveResponse{type, text, asked(phone->questions)}));
+  }
+  void ChangeAccount(CloudSaveDataSource source) {
+    if (source == FB) {
+      main->gameSupport->fbHandler->Logout();
+      main->gameSupport->fbHandler->Login();
+    } else {
+      phone->SignOutPlatformService();
+      game->cloudSave->UnsettleCloud(source);
+      main->DoAfterSignInPlatform({});
+    }
+    Play(0.5f);
+    Click(source == FB ? "continueButton" : "connectButton");
   }
   void Choose(const char* button) {
     Click(button);
@@ -308,21 +342,25 @@ struct TwoAccounts : RunningGame {
     std::istringstream words(story);
     for (std::string word; words >> word; Play(0.1f))
       if (word == "nothing")
-        Tell(source, true, "", false);
+        Tell(source, true, "");
       else if (word == "game")
-        Tell(source, true, R"({"version":"1.4.0","currentGem":5})", false);
+        Tell(source, true, R"({"version":"1.4.0","currentGem":5})");
       else if (word == "newer")
-        Tell(source, true, R"({"version":"1.10.0"})", false);
+        Tell(source, true, R"({"version":"1.10.0"})");
       else if (word == "garbage")
-        Tell(source, true, "<html>", false);
+        Tell(source, true, "<html>");
       else if (word == "failure")
-        Tell(source, false, "", false);
+        Tell(source, false, "");
       else if (word == "copy")
-        Tell(source, true, ToJson(::Copy()), true);
+        Tell(source, true, ToJson(::Copy()));
       else if (word == "damaged")
-        Tell(source, true, R"({"userData":{"gameplayDa)", true);
+        Tell(source, true, R"({"userData":{"gameplayDa)");
       else if (word == "silence")
         Play(31);
+      else if (word == "late")
+        ++late;
+      else if (word == "change")
+        ChangeAccount(source);
       else if (word == "refuse")
         Choose("popupCloudLoadDataOffer/buttonClose");
       else if (word == "accept")
@@ -337,6 +375,7 @@ struct TwoAccounts : RunningGame {
   using RunningGame::Play;
 
   std::string Allowed(CloudSaveDataSource source) {
+    Play(0.1f);  // the last upload has arrived
     phone->isWritten = network->isWritten = false;
     game->cloudSave->AutoSaveCloud();
     std::string allowed;
@@ -355,6 +394,7 @@ struct TwoAccounts : RunningGame {
   std::optional<LocalAnalytics> analytics;
   std::optional<FirebaseManager> backend;
   GameManager* game = nullptr;
+  size_t late = 0;  // questions that were asked after the one that is answered next
 };
 }  // namespace
 
@@ -376,17 +416,22 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game refuse", kAll},
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
-      {false, "game accept damaged", kSpared},
+      {false, "game accept damaged ok", kSpared},
       // never
       {true, "silence", kSparedAgain},
       {false, "silence", kSpared},
-      {false, "game accept silence", kSpared},
+      {false, "game accept silence ok", kSpared},
       // late
       {false, "silence nothing", kSpared},
-      {false, "game accept silence copy", kSpared},
+      {false, "game accept silence ok copy", kSpared},
+      {false, "game accept late game copy ok", kAll},
+      // of the account before
+      {true, "game change late nothing game", kOffered},
+      {false, "game accept silence ok change game accept late late copy", ""},
       // twice
       {false, "game nothing", kOffered},
       {true, "game newer", kAll},
+      {true, "failure failure silence silence game", kAll},
       {false, "game refuse copy", kAll},
       {false, "game accept copy copy ok copy", kAll},
   };
@@ -459,13 +504,48 @@ TEST(CloudAccount, IsForgottenWhenItIsLetGo) {
   EXPECT_FALSE(mayLoad("buttonLoadFb"));
 }
 
-TEST(CloudAccount, OfAnotherPlayerIsNotMeant) {
+// Otherwise the player's next device promises what it does not have.
+TEST(CloudAccounts, GetEachCopyUntilItIsThereAndThenItsFigures) {
   using enum CloudSaveDataSource;
-  TwoAccounts run(false);
-  run.Play(GooglePlay, "nothing");
-  run.main->gameSupport->fbHandler->profile.userID = "4711";
-  run.Play(FB, "nothing");
-  EXPECT_EQ(run.Allowed(FB), "touch ");
+  TwoAccounts run(true);
+  for (const auto source : {FB, GooglePlay}) run.Play(source, "nothing");
+  CloudSave& cloud = *run.game->cloudSave;
+  const std::filesystem::path folder = run.folder.path / "services/cloud", copies = "cloudsave_android_v2";
+  const struct {
+    const char* what;
+    std::filesystem::path copy, figures;
+    std::shared_ptr<CloudSaveDataPreview>& shown;
+  } accounts[] = {{"of Sam", folder / copies / run.kSam, folder / "db" / copies / (std::string(run.kSam) + ".json"),
+                   cloud.cloudSavePreviewDataFB},
+                  {"of the phone", folder / "saves/ZentaraData", folder / "saves/ZentaraDataPreview",
+                   cloud.cloudSavePreviewDataGoogle}};
+  const auto expectGems = [](auto& account, int gems) {
+    const auto copy = FromJson<CloudSaveData>(File::Read(account.copy).value_or(""));
+    const auto figures = FromJson<CloudSaveDataPreview>(File::Read(account.figures).value_or(""));
+    ASSERT_TRUE(copy && figures && account.shown) << account.what;
+    EXPECT_EQ(copy->userData->gameplayData->currentGems, gems) << account.what;
+    EXPECT_EQ(figures->currentGem, gems) << account.what;
+    EXPECT_EQ(account.shown->currentGem, gems) << account.what;
+  };
+  const auto spend = [&](int left) {
+    run.main->userData->gameplayData->currentGems = left;
+    cloud.AutoSaveCloud();
+  };
+  spend(1000);
+  for (auto& failing : accounts) {
+    SCOPED_TRACE(std::string("fails: the copy ") + failing.what);
+    run.Play(0.5f);
+    const std::filesystem::path inTheWay = failing.copy.string() + ".new";
+    std::filesystem::create_directory(inTheWay);
+    spend(1700);
+    spend(1650);
+    run.Play(1);
+    for (auto& account : accounts) expectGems(account, &account == &failing ? 1000 : 1650);
+    std::filesystem::remove(inTheWay);
+    run.Play(10);
+    for (auto& account : accounts) expectGems(account, 1650);
+    spend(1000);
+  }
 }
 
 // What was paid for waits for the choice, and the player waits for what was paid for.

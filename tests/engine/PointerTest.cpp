@@ -9,7 +9,6 @@
 #include "engine/screen/Canvas.h"
 #include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
 
 namespace {
@@ -131,7 +130,6 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsHitsNothingNew) {
 TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
   Widget& window = Put(screen, {500, 500}, {800, 800});
   Button& button = PutButton(window, {400, 400});
-  Text& price = Put<Text>(button, {100, 50}, {100, 50});
   button.AddComponent<Careful>();
   Widget& question = Put(screen, {540, 1500}, {100, 100});
   question.cover = 0.6f;
@@ -148,7 +146,7 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
          window.SetPosition({500, 540});
        }},
       {"was pale", [&] { window.SetAlpha(0.5f), Step(), window.SetAlpha(1); }},
-      {"costs more", [&] { price.SetText("650"); }},
+      {"means something else", [&] { Careful::Restart(window); }},
       {"was covered", [&] { question.SetActive(true), Step(), question.SetActive(false); }},
   };
   for (auto& [what, change] : changes) {
@@ -162,11 +160,13 @@ TEST_F(PointerTest, CarefulButtonAnswersOnceItHasStoodStillForAMoment) {
     for (int i = 0; i < 40; ++i) Step();
   }
 
-  for (int left = 9; left > 0; --left) {  // s, on a button that skips the rest
-    price.SetText(std::to_string(left));
-    for (int i = 0; i < 59; ++i) Step();
+  button.Get<Careful>()->strict = true;
+  Careful::Restart(button);
+  for (int tap = 0; tap < 10; ++tap) {
+    EXPECT_EQ(ClicksAfter({{500, 500}}), 0);
+    for (int i = 0; i < 30; ++i) Step();
   }
-  price.SetText("0");
+  for (int i = 0; i < 10; ++i) Step();
   EXPECT_EQ(ClicksAfter({{500, 500}}), 1);
 }
 

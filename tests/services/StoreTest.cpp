@@ -103,26 +103,36 @@ TEST(Store, BuysOnceForWhoHasToSignInFirst) {
   }
 }
 
-// Whoever signs in to buy is asked whether the account's copy shall take the place of this save.
+// Whoever signs in to buy is asked whether the account's copy shall take the place of this save. It may have the same
+// pack already, from another device.
 TEST(Store, GivesWhatWasPaidForToTheSaveThatThePlayerChooses) {
-  Shop shop;
-  TutorialManager& guide = *shop.main->gameManager->tutorialManager;
-  guide.StopCoroutine();  // it would come first
-  guide.SkipAllTutorial();
-  guide.Reset();
-  shop.main->gameManager->cloudSave->AutoSaveCloud();
-  shop.Play(0.5f);
-  const int gems = shop.Player().currentGems;
-  KVX.Native->SignOutPlatformService();
-  shop.Ask(IAPGems1);
-  shop.Click("connectButton");
-  shop.Click("SheetPurchase/buyButton");
-  shop.Play(1.5f);
-  shop.Click("popupCloudLoadDataOffer/buttonProceed");
-  shop.Click("popupConfirm/buttonConfirm");
-  shop.PlayUntil([&] { return !shop.main->gameManager->isChangingWorld; });
-  shop.Play(1.5f);
-  EXPECT_EQ(shop.Player().currentGems, gems + 650);
+  const std::string pack = "starterpack_1";
+  for (const IAPType type : {IAPGems1, IAPStarterPack})
+    for (const bool isKilled : {false, true}) {
+      Shop shop;
+      TutorialManager& guide = *shop.main->gameManager->tutorialManager;
+      guide.StopCoroutine();  // it would come first
+      guide.SkipAllTutorial();
+      guide.Reset();
+      shop.Player().nonConsumableIapPurchased = {pack};
+      shop.main->gameManager->cloudSave->AutoSaveCloud();
+      shop.Play(0.5f);
+      shop.Player().nonConsumableIapPurchased.clear();
+      const int gems = shop.Player().currentGems;
+      KVX.Native->SignOutPlatformService();
+      shop.Ask(type);
+      shop.Click("connectButton");
+      shop.Click("SheetPurchase/buyButton");
+      shop.Play(1.5f);
+      shop.Click("popupCloudLoadDataOffer/buttonProceed");
+      shop.Click("popupConfirm/buttonConfirm");
+      shop.PlayUntil([&] { return !shop.main->gameManager->isChangingWorld; });
+      if (isKilled) shop.Again();
+      shop.Play(1.5f);
+      shop.Again();
+      EXPECT_EQ(shop.Player().currentGems, gems + 650);
+      EXPECT_EQ(shop.Player().nonConsumableIapPurchased, std::vector{pack});
+    }
 }
 
 TEST(Store, KeepsWhatItDoesNotKnow) {

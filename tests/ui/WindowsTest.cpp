@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <functional>
 #include <map>
+#include <set>
 
 #include "core/GrownPort.h"
 #include "core/data/GameConfig.h"
@@ -15,8 +16,10 @@
 #include "engine/screen/Careful.h"
 #include "engine/sound/SoundSource.h"
 #include "popups/boosts/PopupInventory.h"
+#include "popups/boosts/PopupPermanentUpgrade.h"
 #include "popups/managers/PanelAssignManager.h"
 #include "popups/managers/PopupConfirmRollGacha.h"
+#include "popups/managers/PopupGachaResult.h"
 #include "popups/managers/PopupHrdItemDetail.h"
 #include "popups/managers/PopupVIP.h"
 #include "popups/missions/PopupGrandPrize.h"
@@ -29,8 +32,10 @@
 #include "progression/managers/GachaType.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupCloudLoadDataOffer.h"
+#include "services/account/PopupLoadDataConfirmation.h"
 #include "services/account/PopupNoConnection.h"
 #include "services/analytics/TrackingData.h"
 #include "services/store/IAPType.h"
@@ -236,6 +241,98 @@ TEST_F(Windows, TakeNothingFromAHastyFingerButWhatItMeant) {
   EXPECT_GT(costly, 10);
 }
 
+// Each careful button stays where it is while it comes to mean something else.
+TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
+  struct Answered : Component {
+    int times = 0;
+    void OnPointerClick(const Touch&) override { ++times; }
+  };
+  using enum CloudSaveDataSource;
+  const auto nothing = [] {};
+  const auto offer = [this](double money) {
+    const Cost missing(money, 0, 0, 0, 0);
+    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 0, {}, "", "");
+  };
+  const auto send = [this](ExplorationLength length) {
+    game->explorationManager->StopTimer();
+    player->explorationItem->currentExploration->Initialized = false;
+    game->explorationManager->StartExploration(game->explorationManager->GetNextExploration(length));
+    ui->popupExplorationResearch->RefreshExplorationPage();
+  };
+  const struct {
+    const char* button;
+    std::function<void()> open, change;
+  } cases[] = {
+      {"popupConfirm/buttonConfirm", [&] { ui->ShowConfirmDialog("Leave?", "", nothing); },
+       [&] { ui->ShowConfirmDialog("Pay?", "", nothing); }},
+      {"popupConfirmRollGacha/buttonConfirm",
+       [&] { ui->popupConfirmRollGacha->Show(GachaType::Silver, 100, 10, nothing); },
+       [&] { ui->popupConfirmRollGacha->Show(GachaType::Gold, 300, 10, nothing); }},
+      {"popupLoadDataConfirmation/buttonProceed", [&] { ui->popupLoadDataConfirmation->ShowPopup(GooglePlay, {}, {}); },
+       [&] { ui->popupLoadDataConfirmation->ShowPopup(FB, {}, {}); }},
+      {"popupCloudLoadDataOffer/buttonProceed", [&] { ui->popupCloudLoadDataOffer->ShowPopup(GooglePlay, {}, {}); },
+       [&] { ui->popupCloudLoadDataOffer->ShowPopup(FB, {}, {}); }},
+      {"buttonAcceptOffer", [&] { offer(1e9); }, [&] { offer(2e9); }},
+      {"elementItemRow[0]/buyButton", [&] { ui->ShowStoreAtElement(); }, [&] { ui->ForceRefreshStore(); }},
+      {"useButton", [&] { ui->ShowInventoryPopup(); },
+       [&] {
+         player->inventory.erase(player->inventory.begin());
+         ui->popupInventory->RefreshGrid();
+       }},
+      {"buttonUpgrade", [&] { ui->popupPermanentUpgrade->ShowPopup(); },
+       [&] {
+         for (auto& owned : player->permanentBoosterSaveData) owned.level = 1;
+         ui->popupPermanentUpgrade->Reset();
+       }},
+      {"resetButton", [&] { ui->ShowExplorationResearch(); },
+       [&] {
+         game->explorationManager->AdvanceCycles();
+         ui->popupExplorationResearch->RefreshExplorationPage();
+       }},
+      {"skipOngoingExplorationButton", [&] { send(ExplorationLength::Medium), ui->ShowExplorationResearch(); },
+       [&] { send(ExplorationLength::Long); }},
+      {"ButtonRerollGem",
+       [&] {
+         game->gachaManager->RollGacha(GachaType::Silver, false, true);
+         while (IsVisible("AnimationCover")) run.Click("AnimationCover");
+       },
+       [&] { ui->popupGachaResult->Show(GachaType::Gold, {&Manager()}); }},
+  };
+  std::set<std::string> known{
+      "GP_GemsButton",   "gemButton",          "upgradeAutoFinishButton",
+      "ButtonRerollAds", "boosterSpeedButton", "boosterCapacityButton"};  // these mean the same while they stand
+  player->currentGems = 1'000'000;
+  player->inventory = {{.type = BoosterType::TimeWarp, .count = 3, .power = 30},
+                       {.type = BoosterType::TimeWarp, .count = 5, .power = 60}};
+  run.main->gameConfig->generalConfig.explorationSkipUseGems = true;
+  game->featureManager->UnlockAllFeature();
+  for (auto& [name, open, change] : cases) {
+    SCOPED_TRACE(name);
+    known.insert(std::string(name).substr(std::string(name).find('/') + 1));
+    GoBackToThePort(*ui->popupStore);
+    open();
+    Button* button = nullptr;
+    ASSERT_TRUE(run.PlayUntil([&, name = name] {
+      button = dynamic_cast<Button*>(Names::FindVisible(run.app->engine.Root(), name));
+      if (!button) return false;
+      const Hit hit = run.app->engine.pointer.At(MiddleOf(*button));
+      return hit.object == button && !hit.early;
+    }));
+    const int& answered = button->AddComponent<Answered>().times;
+    change();
+    Tap(MiddleOf(*button), 0.1f);
+    EXPECT_EQ(answered, 0);
+    for (int i = 0; i < 5; ++i) {  // while times and prices fall, on a slow machine
+      run.Play(0.2f);
+      run.app->engine.clock.Skip(1700);
+    }
+    Tap(*button);
+    EXPECT_EQ(answered, 1);
+  }
+  for (Careful* careful : run.app->engine.Root().GetAll<Careful>())
+    EXPECT_TRUE(known.contains(careful->object->name)) << careful->object->name;
+}
+
 TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   player->currentGems = 1'000'000;
   const auto obey = [this](const char* invitation) {
@@ -254,6 +351,16 @@ TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   obey("tapToSkipText");
   EXPECT_TRUE(IsVisible("ButtonRerollGem"));
+}
+
+TEST_F(Windows, SwapNoManagersForAFingerThatGoesOnTappingThroughTheReveal) {
+  const int gems = player->currentGems = 1000;
+  game->featureManager->UnlockAllFeature();
+  game->gachaManager->RollGacha(GachaType::Gold, false, true);
+  const auto& swap = dynamic_cast<Widget&>(*run.app->engine.Root().Find("ButtonRerollGem"));
+  TapHastily(MiddleOf(swap), 60);
+  EXPECT_TRUE(IsVisible("ButtonRerollGem"));
+  EXPECT_EQ(player->currentGems, gems);
 }
 
 // The next stack moves to the place of one that is used up.

@@ -21,6 +21,7 @@ public:
   void FetchEvent(Callback<> onFinish);  // unseen, while the game runs; nobody is called when it cannot be had
 
 private:
+  using BaseUI::Init;
   void Bind(Binder&) override;
 
   void StartDownload();

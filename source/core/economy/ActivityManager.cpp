@@ -28,14 +28,13 @@ void ActivityManager::OnGameReady() {
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
 
-double& ActivityManager::Money() const {
-  PlayerData& player = *game->userData->gameplayData;
-  return game->IS_IN_EVENT_WORLD ? player.GetWorldData(int(World::Event))->eventData->currentMoney
-                                 : player.currentMoney;
+static double& MoneyOf(GameManager& game) {
+  PlayerData& player = *game.userData->gameplayData;
+  return game.IS_IN_EVENT_WORLD ? player.GetWorldData(int(World::Event))->eventData->currentMoney : player.currentMoney;
 }
 
-int& ActivityManager::Stones(ExplorationElement element) const {
-  PlayerData& player = *game->userData->gameplayData;
+static int& StonesOf(GameManager& game, ExplorationElement element) {
+  PlayerData& player = *game.userData->gameplayData;
   switch (element) {
     case ExplorationElement::Red:
       return player.redStone;
@@ -47,6 +46,9 @@ int& ActivityManager::Stones(ExplorationElement element) const {
       return player.yellowStone;
   }
 }
+
+double ActivityManager::Money() const { return MoneyOf(*game); }
+int ActivityManager::Stones(ExplorationElement element) const { return StonesOf(*game, element); }
 
 bool ActivityManager::IsMoneySufficient(double price) const { return price <= Money(); }
 bool ActivityManager::IsGemsSufficient(int price) const { return game->userData->gameplayData->currentGems >= price; }
@@ -86,7 +88,7 @@ std::string ActivityManager::GetElementPriceText(int redStonePrice, int greenSto
 
 void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
   if (std::isnan(val)) return;
-  Money() = Util::Cap(Money() + val);
+  MoneyOf(*game) = Util::Cap(Money() + val);
   if (!game->IS_IN_EVENT_WORLD) {
     double& lifetime = game->userData->gameplayData->lifetimeEarning;
     lifetime = Util::Cap(lifetime + val);
@@ -99,7 +101,7 @@ void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
 
 bool ActivityManager::Buy(double price) {
   if (!IsMoneySufficient(price)) return isFreeMoney;
-  Money() -= price;
+  MoneyOf(*game) -= price;
   ResetHUDMoney();
   onUpdateMoney();
   return true;
@@ -144,7 +146,7 @@ void ActivityManager::AddDebugGems(int value) {
 
 void ActivityManager::ChangeStones(int sign, int red, int green, int blue, int yellow) {
   const int amounts[] = {red, green, blue, yellow};
-  for (auto stone : ElementCounts::kAll) Stones(stone) += sign * std::max(amounts[int(stone)], 0);
+  for (auto stone : ElementCounts::kAll) StonesOf(*game, stone) += sign * std::max(amounts[int(stone)], 0);
   onUpdateStone();
 }
 

@@ -59,8 +59,8 @@ public:
   bool isPanning = false;    // the player moves the camera: gates ignore presses
 
 private:
-  double& Money() const;
-  int& Stones(ExplorationElement element) const;
+  double Money() const;
+  int Stones(ExplorationElement element) const;
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
   void Gacha(GachaType type);
   TrackingHandler& Tracking() const;

@@ -58,14 +58,13 @@ static const Rule& RuleOf(CloudState state) {
       {false, false, false, false},  // Asked
       {false, false, false, true},   // Awaited
       {false, true, false, false},   // Newer
+      {false, true, false, false},   // Failed
       {false, false, false, false},  // Offered
       {false, false, false, true},   // Loading
       {true, true, true, false},     // Followed
   };
   return kRules[int(state)];
 }
-
-static bool IsAsked(CloudState state) { return state == CloudState::Asked || state == CloudState::Awaited; }
 
 bool CloudSave::MayPay() const { return std::ranges::all_of(states, &Rule::pays, RuleOf); }
 bool CloudSave::MayGuide() const { return std::ranges::all_of(states, &Rule::guides, RuleOf); }
@@ -77,24 +76,52 @@ void CloudSave::Enter(CloudSaveDataSource source, CloudState state) {
   const bool mustWait = MustWait();
   StateOf(source) = state;
   if (MustWait() != mustWait) game->uiManager->ShowLoading(!mustWait, "cloud save");
-  RoutineHandle& waiting = patience[int(source)];
-  waiting.Stop();
-  if (IsAsked(state) || state == CloudState::Loading) waiting = game->StartRoutine(LosePatience(source));
+  questions[int(source)].onAnswer = {};
+  questions[int(source)].waiting.Stop();
 }
 
-static GetCloudPreviewDataSource AtStart(CloudSaveDataSource source) {
-  return source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
-                                           : GetCloudPreviewDataSource::InitGooglePlay;
+// ---- questions and answers
+
+int CloudSave::Ask(CloudSaveDataSource source, OnAnswer onAnswer) {
+  Question& question = questions[int(source)];
+  question.onAnswer = std::move(onAnswer);
+  question.waiting.Stop();
+  question.waiting = game->StartRoutine(LosePatience(source, ++question.number));
+  return question.number;
 }
 
-// No answer is one, too.
-Routine CloudSave::LosePatience(CloudSaveDataSource source) {
-  constexpr float kPatience = 30;  // s
-  co_await Wait{kPatience};
-  if (StateOf(source) == CloudState::Loading)
-    OnDownloadCloudSaveFinished(source, false, "");
-  else
-    OnGetCloudDataPreviewFinish(AtStart(source), false, "");
+// No answer is one, too. Nobody waits for an upload.
+Routine CloudSave::LosePatience(CloudSaveDataSource source, int question) {
+  constexpr float kPatience = 30, kPatienceWithUploads = 300;  // s
+  co_await Wait{RuleOf(StateOf(source)).writes ? kPatienceWithUploads : kPatience};
+  Answer(source, question, false, "");
+}
+
+void CloudSave::Answer(CloudSaveDataSource source, int number, bool success, const std::string& text) {
+  Question& question = questions[int(source)];
+  if (number != question.number || !question.onAnswer) return;
+  if (game->isChangingWorld)
+    return void(game->StartRoutine(AfterJourney({this, &CloudSave::Answer, source, number, success, text})));
+  question.waiting.Stop();
+  std::exchange(question.onAnswer, {})(success, text);
+}
+
+// On the way to another world nothing can be saved, and the stations would read the records of one world with the
+// tables of another.
+Routine CloudSave::AfterJourney(Callback<> answer) {
+  while (game->isChangingWorld) co_await NextFrame{};
+  answer();
+}
+
+// Phones that don't repeat a question's number mean the last one.
+void CloudSave::OnGooglePlayDataFinish(const GoogleCloudSaveResponse& response) {
+  using enum GoogleCloudSaveResponseType;
+  constexpr auto kPhone = CloudSaveDataSource::GooglePlay;
+  const bool isUpload = response.type <= UploadSuccess;
+  if (isUpload != RuleOf(StateOf(kPhone)).writes) return;
+  const bool success = response.type == UploadSuccess || response.type == DownloadFailNoData ||
+                       (response.type == DownloadSuccess && !response.data.empty());
+  Answer(kPhone, response.question ? response.question : questions[int(kPhone)].number, success, response.data);
 }
 
 // ---- what outlives the game
@@ -111,7 +138,7 @@ void CloudSave::Remember(CloudSaveDataSource source, bool hasChosen) {
   if (source == CloudSaveDataSource::FB)
     KVX.Save->SetString(kSettledAccount, hasChosen ? game->main->gameSupport->fbHandler->profile.userID : "");
   else if (std::exchange(game->userData->isFirstLoadGooglePlay, !hasChosen) == hasChosen)
-    game->main->Save();
+    game->SaveWhilePlaying();
 }
 
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
@@ -164,34 +191,53 @@ void CloudSave::KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSav
 
 void CloudSave::AutoSaveCloud() {
   if (!game->IS_GAME_READY) return;
-  const GameSupport& support = *game->main->gameSupport;
-  const auto follows = [this](CloudSaveDataSource source) { return RuleOf(StateOf(source)).writes; };
-  const bool toFriends = support.fbHandler->IsLoggedIn() && follows(CloudSaveDataSource::FB);
-  const bool toPhone = support.nativeWrapper->IsPlatformServiceSignedIn() && follows(CloudSaveDataSource::GooglePlay);
-  const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
-  const std::string copy = toFriends || toPhone ? CloudCopy() : "", figures = ToJson(*preview);
-  if (toFriends) {
-    KeepPreview(CloudSaveDataSource::FB, preview);
-    support.firebaseHandler->UploadCloudSave(copy, figures);
-  }
-  if (toPhone) {
-    KeepPreview(CloudSaveDataSource::GooglePlay, preview);
-    support.nativeWrapper->WriteGoogleCloudSave(DataFile(), copy);
-    support.nativeWrapper->WriteGoogleCloudSave(PreviewFile(), figures);
-  }
-  support.trackingHandler->TrackCloudSave(false);
+  for (const CloudSaveDataSource source : kSources) Upload(source);
+  game->main->gameSupport->trackingHandler->TrackCloudSave(false);
 }
 
-void CloudSave::OnUploadCloudSaveFinished(bool success) {
-  if (success)
-    retryUpload.Stop();
-  else if (!retryUpload.IsRunning())
-    retryUpload = game->StartRoutine(RetryUpload());
+// First the copy, then its figures: they never promise what is not there.
+void CloudSave::Upload(CloudSaveDataSource source) {
+  const GameSupport& support = *game->main->gameSupport;
+  NativeWrapper& phone = *support.nativeWrapper;
+  const bool isPhone = source == CloudSaveDataSource::GooglePlay;
+  const bool isConnected = isPhone ? phone.IsPlatformServiceSignedIn() : support.fbHandler->IsLoggedIn();
+  if (!isConnected || !RuleOf(StateOf(source)).writes) return;
+  Question& last = questions[int(source)];
+  last.isBehind = bool(last.onAnswer);
+  if (last.isBehind) return;
+  if (game->isChangingWorld) return UploadLater(source);
+
+  const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
+  const std::string copy = CloudCopy(), figures = ToJson(*preview);
+  const OnAnswer onEnd = {this, &CloudSave::OnUploadCloudSaveFinished, source, preview};
+  if (isPhone) {
+    const auto onCopy = [=, this, &phone](bool success, const std::string& none) {
+      if (!success) return onEnd(false, none);
+      phone.WriteGoogleCloudSave(PreviewFile(), figures, Ask(source, onEnd));
+    };
+    phone.WriteGoogleCloudSave(DataFile(), copy, Ask(source, onCopy));
+  } else {
+    const int question = Ask(source, onEnd);
+    support.firebaseHandler->UploadCloudSave(copy, figures,
+                                             [=, this](bool success) { Answer(source, question, success, ""); });
+  }
+}
+
+void CloudSave::OnUploadCloudSaveFinished(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> uploaded,
+                                          bool success, const std::string&) {
+  if (!success) return UploadLater(source);
+  KeepPreview(source, std::move(uploaded));
+  if (questions[int(source)].isBehind) Upload(source);
+}
+
+void CloudSave::UploadLater(CloudSaveDataSource source) {
+  RoutineHandle& waiting = questions[int(source)].waiting;
+  waiting.Stop();
+  waiting = game->StartRoutine(RetryUpload());
 }
 
 Routine CloudSave::RetryUpload() {
   co_await Wait{10};
-  retryUpload = {};
   AutoSaveCloud();
 }
 
@@ -218,19 +264,11 @@ void CloudSave::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   if (source == FbLogin || source == GooglePlay) Remember(store, false);
   const bool isNewPlayer = source == InitGooglePlay && !game->IS_GAME_READY && !HasChosen(store);
   Enter(store, source == GooglePlay || isNewPlayer ? CloudState::Awaited : CloudState::Asked);
+  const int question = Ask(store, {this, &CloudSave::OnGetCloudDataPreviewFinish, source});
   if (store == CloudSaveDataSource::GooglePlay)
-    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile());
+    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile(), question);
   else
-    game->main->gameSupport->firebaseHandler->GetCloudSaveDataPreview(source);
-}
-
-void CloudSave::OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data) {
-  const bool isNone = type == GoogleCloudSaveResponseType::DownloadFailNoData;
-  const bool success = isNone || (type == GoogleCloudSaveResponseType::DownloadSuccess && !data.empty());
-  if (StateOf(CloudSaveDataSource::GooglePlay) == CloudState::Loading)
-    OnDownloadCloudSaveFinished(CloudSaveDataSource::GooglePlay, success, data);
-  else
-    OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource::InitGooglePlay, success, data);
+    game->main->gameSupport->firebaseHandler->GetCloudSaveDataPreview({this, &CloudSave::Answer, store, question});
 }
 
 // Below 0 when the first is older, or when the two cannot be compared.
@@ -240,44 +278,33 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// On the way to another world nothing can be saved, and the stations would read the records of one world with the
-// tables of another.
-Routine CloudSave::AfterJourney(Callback<> answer) {
-  while (game->isChangingWorld) co_await NextFrame{};
-  answer();
-}
-
 // A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
 // player has to say whether it is still wanted.
 void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
-  if (source == GetCloudPreviewDataSource::NONE) return;  // a developer was only looking
   const CloudSaveDataSource store = StoreOf(source);
-  if (!IsAsked(StateOf(store))) return;
-  if (game->isChangingWorld)
-    return void(
-        game->StartRoutine(AfterJourney({this, &CloudSave::OnGetCloudDataPreviewFinish, source, success, json})));
-  const auto preview = FromJson<CloudSaveDataPreview>(json);
   if (!success) {
     Enter(store, CloudState::Spared);
-    game->StartRoutine(LookAgain(store));
-  } else if (json.empty()) {
-    SettleCloud(store);
-  } else if (preview && CompareVersionNumber(game->main->GameVersion, preview->version) < 0) {
-    Enter(store, CloudState::Newer);
-  } else if (preview && HasChosen(store)) {
-    SettleCloud(store);
-  } else {
-    KeepPreview(store, std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
-    Remember(store, false);
-    Enter(store, CloudState::Offered);
+    questions[int(store)].waiting = game->StartRoutine(LookAgain(store));
+    return;
   }
+  const auto preview = FromJson<CloudSaveDataPreview>(json);
+  if (preview && CompareVersionNumber(game->main->GameVersion, preview->version) < 0)
+    return Enter(store, CloudState::Newer);
+  const bool isNone = json.empty();
+  KeepPreview(store,
+              isNone ? nullptr : std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
+  if (isNone || (preview && HasChosen(store))) return SettleCloud(store);
+  Remember(store, false);
+  Enter(store, CloudState::Offered);
 }
 
 // Only for players who have chosen before: the others are asked at the next start.
 Routine CloudSave::LookAgain(CloudSaveDataSource source) {
   constexpr float kPause = 60;  // s
   co_await Wait{kPause};
-  if (StateOf(source) == CloudState::Spared && HasChosen(source)) GetCloudDataPreview(AtStart(source));
+  if (HasChosen(source))
+    GetCloudDataPreview(source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
+                                                          : GetCloudPreviewDataSource::InitGooglePlay);
 }
 
 // ---- what the player has to know
@@ -292,6 +319,10 @@ void CloudSave::DoUpdate() {
     if (window->object->IsActive()) return;
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
+    if (StateOf(source) == CloudState::Failed) {
+      Enter(source, CloudState::Spared);
+      return Tell(CopyEnum::ERROR_POPUP_DESC);
+    }
     if (StateOf(source) != CloudState::Offered) continue;
     ui.ShowLoading(false, "cloud offer");  // of a purchase, which waits for the choice
     return ui.popupCloudLoadDataOffer->ShowPopup(source, LocalPreview(), *PreviewOf(source));
@@ -304,8 +335,12 @@ void CloudSave::TellOfNewerGame() {
     KeepPreview(source, nullptr);
     if (StateOf(source) == CloudState::Newer) Enter(source, CloudState::Spared);
   }
+  Tell(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP);
+}
+
+void CloudSave::Tell(CopyEnum text) {
   game->uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_UPDATEAPP), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
+      Say(text), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
       Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
 }
 
@@ -313,26 +348,22 @@ void CloudSave::TellOfNewerGame() {
 
 // Until the copy is here the next start asks for it again.
 void CloudSave::DownloadCloudSave(CloudSaveDataSource source) {
-  retryUpload.Stop();
   Remember(source, false);
   Enter(source, CloudState::Loading);
-  if (source == CloudSaveDataSource::FB)
-    game->main->gameSupport->firebaseHandler->DownloadCloudSave();
+  const int question = Ask(source, {this, &CloudSave::OnDownloadCloudSaveFinished, source});
+  if (source == CloudSaveDataSource::GooglePlay)
+    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile(), question);
   else
-    game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile());
+    game->main->gameSupport->firebaseHandler->DownloadCloudSave({this, &CloudSave::Answer, source, question});
   game->main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
 void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {
-  if (StateOf(source) != CloudState::Loading) return;
-  if (game->isChangingWorld)
-    return void(
-        game->StartRoutine(AfterJourney({this, &CloudSave::OnDownloadCloudSaveFinished, source, success, json})));
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
   if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else
-    Enter(source, CloudState::Spared);
+    Enter(source, CloudState::Failed);
   game->uiManager->popupLoadData->ClosePopup(true);
   game->uiManager->popupSetting->ClosePopup(true);
 }

@@ -7,10 +7,11 @@
 #include "engine/tree/Routine.h"
 
 enum class CloudSaveDataSource;
+enum class CopyEnum;
 enum class GetCloudPreviewDataSource;
-enum class GoogleCloudSaveResponseType;
 struct CloudSaveData;
 struct CloudSaveDataPreview;
+struct GoogleCloudSaveResponse;
 
 // What the game knows of the copy that an account keeps. A table in CloudSave.cpp says what each state allows.
 enum class CloudState {
@@ -18,6 +19,7 @@ enum class CloudState {
   Asked,    // the account has yet to answer
   Awaited,  // the same, and the player cannot go on before
   Newer,    // the player is to be told that a newer game has written it
+  Failed,   // the player is to be told that it could not be loaded
   Offered,  // the player is to choose between it and the device's progress
   Loading,
   Followed  // it follows the device's progress
@@ -40,32 +42,49 @@ public:
   void CheckFirstCloudOfferShowLoading();
 
   CloudSaveDataPreview LocalPreview() const;
-  std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // as last heard of
+  std::shared_ptr<CloudSaveDataPreview> cloudSavePreviewDataFB, cloudSavePreviewDataGoogle;  // of what it has
 
-  // Answers. One that comes too late, or for the second time, changes nothing.
   void OnGooglePlayLoginSuccess();
-  void OnGooglePlayDataFinish(GoogleCloudSaveResponseType type, const std::string& data);
-  void OnUploadCloudSaveFinished(bool success);
+  void OnGooglePlayDataFinish(const GoogleCloudSaveResponse& response);
+
+private:
+  using OnAnswer = Callback<bool, const std::string&>;
+
+  // An account is asked one thing at a time. Answers to anything but the last question are dropped.
+  struct Question {
+    int number = 0;
+    OnAnswer onAnswer;      // empty once it has come, or does not matter any more
+    RoutineHandle waiting;  // for the answer, or to ask again
+    bool isBehind = false;  // the game has gone on since this upload
+  };
+  int Ask(CloudSaveDataSource source, OnAnswer onAnswer);
+  void Answer(CloudSaveDataSource source, int question, bool success, const std::string& text);
+  Routine LosePatience(CloudSaveDataSource source, int question);
+  Routine AfterJourney(Callback<> answer);
+
+  void OnUploadCloudSaveFinished(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> uploaded,
+                                 bool success, const std::string&);
   void OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json);
   void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
 
-private:
   CloudState& StateOf(CloudSaveDataSource source) { return states[int(source)]; }
   std::shared_ptr<CloudSaveDataPreview>& PreviewOf(CloudSaveDataSource source);
   void Enter(CloudSaveDataSource source, CloudState state);
   bool MustWait() const;
-  Routine LosePatience(CloudSaveDataSource source);
   bool HasChosen(CloudSaveDataSource source) const;
   void Remember(CloudSaveDataSource source, bool hasChosen);
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
+  void Upload(CloudSaveDataSource source);
   void TakeCloudCopy(const CloudSaveData& copy);
   void TellOfNewerGame();
+  void Tell(CopyEnum text);
+  void UploadLater(CloudSaveDataSource source);
   Routine RetryUpload();
   Routine LookAgain(CloudSaveDataSource source);
-  Routine AfterJourney(Callback<> answer);
 
-  CloudState states[2] = {};  // by CloudSaveDataSource
-  RoutineHandle patience[2], retryUpload;
+  // By CloudSaveDataSource.
+  CloudState states[2] = {};
+  Question questions[2];
 };

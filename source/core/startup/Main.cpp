@@ -219,11 +219,7 @@ void Main::OnPlatformServiceSignedIn(const std::string& signedIn) {
   if (gameManager->IS_GAME_READY) gameManager->cloudSave->OnGooglePlayLoginSuccess();  // the start looks for itself
 }
 
-void Main::OnGoogleCloudSaveFinished(const std::string& text) {
-  using enum GoogleCloudSaveResponseType;
-  const auto response = FromJson<GoogleCloudSaveResponse>(text).value_or(GoogleCloudSaveResponse());
-  if (response.type <= UploadSuccess)
-    gameManager->cloudSave->OnUploadCloudSaveFinished(response.type == UploadSuccess);
-  else
-    gameManager->cloudSave->OnGooglePlayDataFinish(response.type, response.data);
+void Main::OnGoogleCloudSaveFinished(const std::string& response) {
+  gameManager->cloudSave->OnGooglePlayDataFinish(
+      FromJson<GoogleCloudSaveResponse>(response).value_or(GoogleCloudSaveResponse()));
 }

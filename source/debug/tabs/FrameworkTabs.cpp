@@ -18,6 +18,7 @@
 #include "framework/save/SaveDataManager.h"
 
 static constexpr char kPlatformSave[] = "CloudSaveName";
+static constexpr int kDeveloper = -1;  // no question of the game
 
 // What lies below the game: the phone, and what the game keeps on it.
 void DebugHandler::InitFramework() {
@@ -34,7 +35,7 @@ void DebugHandler::InitFramework() {
       .Button("Sign In", [=] { phone().SignInToPlatformService(false); })
       .Button("Sign Out", [=] { phone().SignOutPlatformService(); })
       .Button("Save Google Cloud Save", {this, &DebugHandler::WritePlatformSave})
-      .Button("Load Google Cloud Save", [=] { phone().LoadGoogleCloudSave(kPlatformSave); })
+      .Button("Load Google Cloud Save", [=] { phone().LoadGoogleCloudSave(kPlatformSave, kDeveloper); })
       .Button("Show Leaderboard", [=] { phone().ShowLeaderboard(); })
       .Button("Show Achievement", [=] { phone().ShowAchievement(); })
       .Button("Unlock Achievement", [=] { phone().UnlockAchievement(""); })
@@ -99,7 +100,7 @@ void DebugHandler::ShowCopy(LangSupport language, const std::string& name) {
 
 void DebugHandler::WritePlatformSave() {
   const std::string data = Format(R"({"player":"Tester","val":{0}})", ++DEBUGGoogleCloudSaveVal);
-  main->gameSupport->nativeWrapper->WriteGoogleCloudSave(kPlatformSave, data);
+  main->gameSupport->nativeWrapper->WriteGoogleCloudSave(kPlatformSave, data, kDeveloper);
 }
 
 // Nothing of this run may be saved after it.

@@ -1,7 +1,6 @@
 #include "core/save/CloudSave.h"
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataSource.h"
-#include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -162,12 +161,12 @@ void DebugHandler::InitServerTabs() {
       .Button("Firebase Download Cloud Save",
               [=, this] { game->cloudSave->DownloadCloudSave(CloudSaveDataSource::FB); })
       .Button("Firebase Get Data Preview",
-              {backend, &FirebaseHandler::GetCloudSaveDataPreview, GetCloudPreviewDataSource::NONE});
+              {backend, &FirebaseHandler::GetCloudSaveDataPreview, FirebaseHandler::OnText()});
 }
 
 // In the form in which the game reads it again. Its version is one that asks the player to update.
 void DebugHandler::UploadToBackend() {
   const GameSupport& support = *main->gameSupport;
   const CloudSaveData copy{game->userData, support.trackingHandler->trackingData};
-  support.firebaseHandler->UploadCloudSave(ToJson(copy), R"({"version":"2"})");
+  support.firebaseHandler->UploadCloudSave(ToJson(copy), R"({"version":"2"})", {});
 }

@@ -189,6 +189,7 @@ void Pointer::Begin(const Touch& touch) {
   press.finger = touch.finger;
   press.start = touch.at;
   press.onScreens = hit.object->IsBelow(engine.Screens());
+  if (hit.early) hit.object->Get<Careful>()->Refuse();
   if (hit.leaving || (press.onScreens && IsSecondTap(touch.at))) return;
   press.taker = hit.early ? ListAround(*hit.object) : hit.object;
   if (!press.taker) return;

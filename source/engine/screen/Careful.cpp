@@ -1,23 +1,10 @@
 #include "engine/screen/Careful.h"
 
 #include <algorithm>
-#include <cmath>
-#include <functional>
 #include <glm/geometric.hpp>
-#include <utility>
 
 #include "engine/screen/Canvas.h"
-#include "engine/screen/Text.h"
 #include "engine/tree/Engine.h"
-
-// What its labels say, as one number.
-static size_t WordsOn(const Object& at) {
-  if (!at.IsActive()) return 0;
-  auto* text = dynamic_cast<const Text*>(&at);
-  size_t words = text ? std::hash<std::string>()(text->GetText()) : 1;
-  for (auto& child : at.Children()) words = words * 31 + WordsOn(*child);
-  return words;
-}
 
 static bool IsFullyShown(const Widget& button) {
   constexpr float kFull = 0.95f;
@@ -34,14 +21,8 @@ bool Careful::Answers() const {
 
 void Careful::Restart() { since = GetEngine().clock.Played(); }
 
-// Words that change every second count down, and mean the same.
-bool Careful::MeansTheSame() {
-  constexpr double kSecond = 1, kOff = 0.1;
-  const size_t says = WordsOn(*object);
-  if (says == words) return true;
-  words = says;
-  const double before = std::exchange(told, GetEngine().clock.Played());
-  return std::abs(told - before - kSecond) < kOff;
+void Careful::Restart(Object& place) {
+  for (Careful* button : place.GetAll<Careful>()) button->Restart();
 }
 
 void Careful::OnLateFrame() {
@@ -50,8 +31,7 @@ void Careful::OnLateFrame() {
   const float far = kSway * GetEngine().Screens().toScreen[0][0];
   const glm::mat3 toScreen = button.ToScreen();
   const std::pair<vec2, vec2> place{toScreen * vec3(0, 0, 1), toScreen * vec3(button.Size(), 1)};
-  const bool isSame = MeansTheSame();
-  if (isSame && glm::distance(place.first, corners.first) < far && glm::distance(place.second, corners.second) < far &&
+  if (glm::distance(place.first, corners.first) < far && glm::distance(place.second, corners.second) < far &&
       IsFullyShown(button))
     return;
   corners = place;

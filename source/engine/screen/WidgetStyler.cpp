@@ -126,8 +126,12 @@ void WidgetStyler::StyleImage(Image& image, const Data& line, const Data* before
     if (Differs(line, before, "pic", "down", "off"))
       button->SetPictures(picture, pressed, line["off"].Text(pictures.disabled));
     ReadPress(*button, line["press"], !pressed.empty());
-    const bool again = line["careful"].Text() == "again";
-    if ((again || line["careful"].Truth()) && !button->Get<Careful>()) button->AddComponent<Careful>().again = again;
+    const std::string& careful = line["careful"].Text();
+    if ((!careful.empty() || line["careful"].Truth()) && !button->Get<Careful>()) {
+      auto& added = button->AddComponent<Careful>();
+      added.again = careful == "again";
+      added.strict = careful == "strict";
+    }
   } else if (Differs(line, before, "pic")) {
     image.SetPicture(picture.empty() && bar ? own == "bar" ? "bar_fill" : own : picture);
   }

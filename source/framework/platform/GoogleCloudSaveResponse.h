@@ -15,6 +15,7 @@ enum class GoogleCloudSaveResponseType {
 struct GoogleCloudSaveResponse {
   GoogleCloudSaveResponseType type = GoogleCloudSaveResponseType::UploadFailNoAccount;
   std::string data;  // what was read
+  int question = 0;  // the number with which the game has asked
 
-  RECORD(GoogleCloudSaveResponse, type, data)
+  RECORD(GoogleCloudSaveResponse, type, data, question)
 };

@@ -49,8 +49,9 @@ public:
   virtual void SignInToPlatformService(bool silent) = 0;
   virtual void SignOutPlatformService() = 0;
   virtual bool IsPlatformServiceSignedIn() const = 0;
-  virtual void WriteCloudSave(const std::string& saveName, const std::string& data) = 0;
-  virtual void LoadCloudSave(const std::string& saveName) = 0;
+  // Saved games. The answer repeats the question's number: the player may have changed the account meanwhile.
+  virtual void WriteCloudSave(const std::string& saveName, const std::string& data, int question) = 0;
+  virtual void LoadCloudSave(const std::string& saveName, int question) = 0;
   virtual void ShowLeaderboard() = 0;
   virtual void PostToLeaderboard(const std::string& leaderboardId, int64_t score) = 0;
   virtual void ShowAchievement() = 0;

@@ -52,10 +52,10 @@ public:
   bool IsPlatformServiceSignedIn() const { return impl.IsPlatformServiceSignedIn(); }
   void SignInToPlatformService(bool silent) { impl.SignInToPlatformService(silent); }
   void SignOutPlatformService() { impl.SignOutPlatformService(); }
-  void WriteGoogleCloudSave(const std::string& saveName, const std::string& data) {
-    impl.WriteCloudSave(saveName, data);
+  void WriteGoogleCloudSave(const std::string& saveName, const std::string& data, int question) {
+    impl.WriteCloudSave(saveName, data, question);
   }
-  void LoadGoogleCloudSave(const std::string& saveName) { impl.LoadCloudSave(saveName); }
+  void LoadGoogleCloudSave(const std::string& saveName, int question) { impl.LoadCloudSave(saveName, question); }
   void ShowLeaderboard() { impl.ShowLeaderboard(); }
   void PostToLeaderboard(const std::string& leaderboardId, int64_t score) {
     impl.PostToLeaderboard(leaderboardId, score);

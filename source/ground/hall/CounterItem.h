@@ -57,7 +57,6 @@ struct CounterItem {
   double GetNormalUpgradePrice() const;
   Cost GetUpgradeCost(bool useBuff) const;  // the boosted price in any case; stones only until it is built
 
-  float GetProcessTime(int atLevel) const;   // ms
   float GetProcessTime(bool useBuff) const;  // s
   float GetNextProcessTime() const;          // s
   float GetNextPassengerPerMin() const;
@@ -72,6 +71,7 @@ struct CounterItem {
   const CounterData& GetBaseData() const { return baseData; }
 
 private:
+  float GetProcessTime(int atLevel) const;  // ms
   double TicketPriceAt(int atLevel) const;
   double TicketBoost(bool useBuff) const;
 

@@ -10,6 +10,7 @@
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
@@ -43,6 +44,8 @@ void InventorySelector::SetActiveState(bool active) {
 void InventorySelector::SetEmpty() { SetActiveState(false); }
 
 void InventorySelector::SetItem(const InventoryItem& newItem) {
+  item.count = newItem.count;
+  if (item != newItem) Careful::Restart(*useButton);  // another stack
   item = newItem;
   SetActiveState(true);
   const bool isTimeWarp = item.type == BoosterType::TimeWarp;

@@ -7,6 +7,7 @@
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
@@ -51,6 +52,7 @@ void PermanentUpgradeItem::RefreshLayout() {
   valueArrow->SetActive(next);
   nextValueText->SetText(Percent(next ? next->power : upgrades.GetPower(type)));
   buttonUpgrade->SetInteractable(next);
+  Careful::Restart(*buttonUpgrade);
   upgradeEffectParticle->Show(false);  // it would burst anew whenever the window opens
   if (next) gemPriceText->SetText(TextUtil::GemFormatter(next->price));
 }

@@ -119,7 +119,7 @@ void PopupVendingMachine::ShowClaimed(int index) {
   const bool isCounted = isElement || prize.type == VendingMachineItemType::Gems;
   if (isElement) {
     const auto element = ExplorationElement(prize.randomElement);
-    const std::string& name = Say("ELEMENT_NAME_" + TextUtil::ToUpper(std::string(Enum::Name(element))));
+    const std::string name = Say("ELEMENT_NAME_" + TextUtil::ToUpper(std::string(Enum::Name(element))));
     textRewardClaimed->SetText(Format("{0} {1} Ores", prize.value, name));
     imageRewardClaimed->SetPicture(game->assetManager->GetElementImage(element, false));
   } else {

@@ -13,6 +13,7 @@ public:
   void Show(GachaType type, int price, int rewardCount, Callback<> onConfirm);
 
 private:
+  using Popup::Show;
   void Bind(Binder&) override;
   void OnConfirm();
 

@@ -19,6 +19,7 @@ public:
   void Show(const std::vector<StaffData*>& results, Callback<> finishCallback);
 
 private:
+  using BaseUI::Show;
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
 

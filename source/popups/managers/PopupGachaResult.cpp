@@ -10,6 +10,7 @@
 #include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -120,6 +121,7 @@ void PopupGachaResult::OfferReroll() {
   const bool isGold = currGachaType == GachaType::Gold, isFree = currGachaType == GachaType::Free;
   ButtonRerollAds->SetActive(isFree);
   ButtonRerollGem->SetActive(!isFree);
+  Careful::Restart(*ButtonRerollGem);
   TextReroll->SetText(
       TextUtil::GemFormatter(isGold ? config.goldRecruitmentRerollPrice : config.silverRecruitmentRerollPrice));
 }

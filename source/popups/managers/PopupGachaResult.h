@@ -28,6 +28,7 @@ public:
   bool isShow = false;  // until they are hired
 
 private:
+  using BaseUI::Show;
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
 

@@ -15,6 +15,7 @@
 #include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
@@ -71,6 +72,7 @@ void ExplorationPage::DoUpdate() {
 void ExplorationPage::RefreshShownScreen() {
   dynamicTexts.Stop();
   StopSFXExploringLoop();
+  Careful::Restart(*object);
   const bool isUnderWay = manager->GetCurrentExploration(), isBack = manager->HasFinishedExploration();
   explorationPrepPage->SetActive(!isUnderWay && !isBack);
   explorationOngoingPage->SetActive(isUnderWay);
@@ -137,7 +139,7 @@ bool ExplorationPage::IsSkipFree() const {
 void ExplorationPage::UpdateSkipExplorationButton() {
   const bool isFree = IsSkipFree(), isForGems = game->main->gameConfig->generalConfig.explorationSkipUseGems;
   const bool hasVideo = HasVideo(*game), canSkip = isFree || isForGems || hasVideo;
-  ongoingExplorationSkipTutorialText->SetActive(isFree);
+  if (ongoingExplorationSkipTutorialText->SetActive(isFree)) Careful::Restart(*skipOngoingExplorationButton);
   skipAmmountText->SetActive(!isFree);
   skipOngoingExplorationGem->SetActive(!isFree && isForGems);
   skipOngoingExplorationAd->SetActive(!isFree && !isForGems);
@@ -267,7 +269,7 @@ Routine ExplorationPage::PlaySFXExploring(float delay) {
 static std::vector<std::string> WaitingPhrases() {
   std::vector<std::string> phrases;
   for (int i = 1;; ++i) {
-    const std::string& phrase = Say(Format("EXPEDITION_ONGOING_DYNAMIC_{0}", i));
+    const std::string phrase = Say(Format("EXPEDITION_ONGOING_DYNAMIC_{0}", i));
     if (phrase == "null") return phrases;
     phrases.push_back(phrase);
   }

@@ -1,9 +1,6 @@
 #include "services/cloud/FirebaseHandler.h"
 
 #include "core/data/GameConfig.h"
-#include "core/save/CloudSave.h"
-#include "core/save/CloudSaveDataSource.h"
-#include "core/save/GetCloudPreviewDataSource.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -101,26 +98,18 @@ std::string FirebaseHandler::GetFirebaseUserKey() const {
   return game->main->internetAvailable && account.IsLoggedIn() ? account.profile.userID : "";
 }
 
-void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::string& previewData) {
+void FirebaseHandler::UploadCloudSave(const std::string& userData, const std::string& previewData,
+                                      Callback<bool> onEnd) {
   const std::string key = GetFirebaseUserKey();
-  if (!key.empty())
-    KVX.Firebase->UploadCloudSave(key, userData, previewData,
-                                  {game->cloudSave.get(), &CloudSave::OnUploadCloudSaveFinished});
+  key.empty() ? onEnd(false) : KVX.Firebase->UploadCloudSave(key, userData, previewData, std::move(onEnd));
 }
 
-void FirebaseHandler::DownloadCloudSave() {
+void FirebaseHandler::GetCloudSaveDataPreview(OnText onEnd) {
   const std::string key = GetFirebaseUserKey();
-  if (key.empty()) return game->cloudSave->OnDownloadCloudSaveFinished(CloudSaveDataSource::FB, false, "");
-  KVX.Firebase->DownloadCloudSave(
-      key, {game->cloudSave.get(), &CloudSave::OnDownloadCloudSaveFinished, CloudSaveDataSource::FB});
+  key.empty() ? onEnd(false, "") : KVX.Firebase->DownloadFromRealTimeDB(key, std::move(onEnd));
 }
 
-// An answer about the player before this one would be taken for the copy of the account that is connected now.
-void FirebaseHandler::GetCloudSaveDataPreview(GetCloudPreviewDataSource source) {
+void FirebaseHandler::DownloadCloudSave(OnText onEnd) {
   const std::string key = GetFirebaseUserKey();
-  if (key.empty()) return game->cloudSave->OnGetCloudDataPreviewFinish(source, false, "");
-  KVX.Firebase->DownloadFromRealTimeDB(key, [=, this](bool success, const std::string& json) {
-    if (game->main->gameSupport->fbHandler->profile.userID == key)
-      game->cloudSave->OnGetCloudDataPreviewFinish(source, success, json);
-  });
+  key.empty() ? onEnd(false, "") : KVX.Firebase->DownloadCloudSave(key, std::move(onEnd));
 }

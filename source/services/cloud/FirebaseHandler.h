@@ -3,8 +3,8 @@
 #include <string>
 
 #include "core/startup/Manager.h"
+#include "engine/base/Callback.h"
 
-enum class GetCloudPreviewDataSource;
 struct GameConfig;
 
 // Applies the remote configuration, and keeps the saves of players who have signed in to the social network.
@@ -15,10 +15,11 @@ public:
   void SaveCacheConfig(const GameConfig& config);
   void RequestPushNotifPermission();
 
-  // Without a connection or an account the first does nothing, and the others fail at once.
-  void UploadCloudSave(const std::string& userData, const std::string& previewData);
-  void GetCloudSaveDataPreview(GetCloudPreviewDataSource source);
-  void DownloadCloudSave();
+  // Without a connection or an account they fail at once.
+  using OnText = Callback<bool, const std::string&>;
+  void UploadCloudSave(const std::string& userData, const std::string& previewData, Callback<bool> onEnd);
+  void GetCloudSaveDataPreview(OnText onEnd);
+  void DownloadCloudSave(OnText onEnd);
 
   void CheckGDPR(const std::string& forceCountry);  // only asks; for developers
   std::string GetUserID() const;

@@ -138,23 +138,23 @@ void LocalPhone::SignOutPlatformService() {
   LocalHome::Write(home.folder, kSignedOut, "");
 }
 
-void LocalPhone::TellOfSave(GoogleCloudSaveResponseType type, const std::string& data) {
-  Tell(&NativeMessages::OnGoogleCloudSaveFinished, ToJson(GoogleCloudSaveResponse{type, data}));
+void LocalPhone::TellOfSave(int question, GoogleCloudSaveResponseType type, const std::string& data) {
+  Tell(&NativeMessages::OnGoogleCloudSaveFinished, ToJson(GoogleCloudSaveResponse{type, data, question}));
 }
 
-void LocalPhone::WriteCloudSave(const std::string& saveName, const std::string& data) {
+void LocalPhone::WriteCloudSave(const std::string& saveName, const std::string& data, int question) {
   using enum GoogleCloudSaveResponseType;
-  if (!isSignedIn) return TellOfSave(UploadFailNoAccount);
+  if (!isSignedIn) return TellOfSave(question, UploadFailNoAccount);
   const bool written = home.CanDo("writeSave") && home.WriteToCloud("saves", saveName, data);
-  TellOfSave(written ? UploadSuccess : UploadFailOpeningSnapshot);
+  TellOfSave(question, written ? UploadSuccess : UploadFailOpeningSnapshot);
 }
 
-void LocalPhone::LoadCloudSave(const std::string& saveName) {
+void LocalPhone::LoadCloudSave(const std::string& saveName, int question) {
   using enum GoogleCloudSaveResponseType;
-  if (!isSignedIn) return TellOfSave(DownloadFailNoAccount);
-  if (!home.CanDo("readSave")) return TellOfSave(DownloadFailOpeningSnapshot);
+  if (!isSignedIn) return TellOfSave(question, DownloadFailNoAccount);
+  if (!home.CanDo("readSave")) return TellOfSave(question, DownloadFailOpeningSnapshot);
   const auto place = home.Cloud() / "saves";
   const auto data = LocalHome::Read(place, saveName);
-  if (!data && exists(place / saveName)) return TellOfSave(DownloadFailOpeningSnapshot);
-  TellOfSave(data ? DownloadSuccess : DownloadFailNoData, data.value_or(""));
+  if (!data && exists(place / saveName)) return TellOfSave(question, DownloadFailOpeningSnapshot);
+  TellOfSave(question, data ? DownloadSuccess : DownloadFailNoData, data.value_or(""));
 }

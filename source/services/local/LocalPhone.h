@@ -45,8 +45,8 @@ public:
   void SignInToPlatformService(bool silent) override;
   void SignOutPlatformService() override;
   bool IsPlatformServiceSignedIn() const override { return isSignedIn; }
-  void WriteCloudSave(const std::string& saveName, const std::string& data) override;
-  void LoadCloudSave(const std::string& saveName) override;
+  void WriteCloudSave(const std::string& saveName, const std::string& data, int question) override;
+  void LoadCloudSave(const std::string& saveName, int question) override;
   void ShowLeaderboard() override;
   void PostToLeaderboard(const std::string&, int64_t) override {}
   void ShowAchievement() override;
@@ -56,7 +56,7 @@ private:
   using Message = void (NativeMessages::*)(const std::string& text);
   void Tell(Message message, const std::string& text);
   void OnSignIn(bool success);
-  void TellOfSave(GoogleCloudSaveResponseType type, const std::string& data = "");
+  void TellOfSave(int question, GoogleCloudSaveResponseType type, const std::string& data = "");
 
   LocalHome& home;
   LocalReminders reminders;

@@ -68,12 +68,15 @@ IAPType IAPHandler::GetIAPType(const std::string& id) const {
   return IAPType(item - iapItems.begin());
 }
 
+static bool IsReceivedHere(const IAPDataItem& item) {
+  return item.type == ProductType::NonConsumable && KVX.Save->GetInteger(item.config.defaultId) == 1;
+}
+
 bool IAPHandler::IsPurchased(IAPType type) const {
   const IAPDataItem& item = GetItem(type);
-  const std::string& id = item.config.defaultId;
-  return item.type == ProductType::NonConsumable &&
-         (std::ranges::count(game->userData->gameplayData->nonConsumableIapPurchased, id) ||
-          KVX.Save->GetInteger(id) == 1);
+  const auto& owned = game->userData->gameplayData->nonConsumableIapPurchased;
+  return IsReceivedHere(item) ||
+         (item.type == ProductType::NonConsumable && std::ranges::count(owned, item.config.defaultId));
 }
 
 std::string IAPHandler::GetCurrencyCode(const std::string& id) const { return KVX.IAP->GetCurrencyCode(id); }
@@ -213,11 +216,12 @@ void IAPHandler::Receive(const IAPTransaction& transaction) {
   if (isNew) onIAPProcessFinished(type, true);
 }
 
+// A game that was loaded between payment and delivery may have the same pack from another device.
 void IAPHandler::Grant(IAPType type) {
   const IAPDataItem& item = GetItem(type);
   TrackingHandler& tracking = *game->main->gameSupport->trackingHandler;
   ++tracking.trackingData->iapOrder;
-  if (IsPurchased(type)) return;
+  if (IsReceivedHere(item)) return;
   tracking.TrackIAP(item);
   if (item.type == ProductType::NonConsumable) Own(item.config.defaultId);
   type == IAPOfflineEarning ? GrantOfflineEarning() : GrantGoods(type);
@@ -229,7 +233,8 @@ void IAPHandler::Grant(IAPType type) {
 }
 
 void IAPHandler::Own(const std::string& id) {
-  game->userData->gameplayData->nonConsumableIapPurchased.push_back(id);
+  auto& owned = game->userData->gameplayData->nonConsumableIapPurchased;
+  if (!std::ranges::count(owned, id)) owned.push_back(id);
   KVX.Save->SetInteger(id, 1);
 }
 

@@ -11,6 +11,7 @@
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
@@ -28,6 +29,7 @@ BIND(ItemStore, BaseUI, titleText, descText, priceText, priceNumberText, normalT
 
 void ItemStore::SetUp(GameManager& newGame, Callback<> onBuy) {
   game = &newGame;
+  Careful::Restart(*object);
   if (buyButton) buyButton->onClick.Set(std::move(onBuy));
 }
 

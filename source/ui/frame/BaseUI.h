@@ -5,8 +5,8 @@ class GameManager;
 class UIManager;
 class Widget;
 
-// A part of the screens that is shown and hidden as a whole. The interface root leads those that it holds through the
-// game's life.
+// A part of the screens that is shown and hidden as a whole. The interface root initializes all that it holds, and
+// calls each of the other hooks for those that UIManager.cpp lists.
 class BaseUI : public Component {
 public:
   virtual void Init(UIManager& root);  // the content is there; the managers are not ready yet

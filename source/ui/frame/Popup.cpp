@@ -2,6 +2,7 @@
 
 #include "core/startup/GameManager.h"
 #include "engine/motion/Animator.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Image.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
@@ -18,6 +19,7 @@ void Popup::Init(UIManager& root) {
 }
 
 void Popup::ShowPopup() {
+  Careful::Restart(*object);  // an open one may show something else now
   if (isShowing) return;
   SetOnUI(true);
   Show();

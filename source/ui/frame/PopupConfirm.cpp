@@ -2,7 +2,6 @@
 
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
@@ -22,7 +21,6 @@ void PopupConfirm::Show(Question question) {
   open = std::move(question);
   ++asked;
   GetEngine().pointer.Drop(*object);  // a finger on the last question does not answer this one
-  if (auto* careful = buttonConfirm->Get<Careful>()) careful->Restart();
 
   textDesc->SetText(open.message);
   imageItem->SetActive(!open.sprite.empty());

@@ -15,6 +15,7 @@
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
+#include "engine/screen/Careful.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "engine/tree/Engine.h"
@@ -46,6 +47,7 @@ void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& m
   const bool isSame = timeToClose > 0 && offer.at == at;
   offer = {at, cost, missing, buildTime, price, std::move(onGemOfferAccepted), source, detail};
   timeToClose = AUTO_CLOSE_TIME;
+  Careful::Restart(*buttonAcceptOffer);
   featureLockedLayout->SetActive(!isUnlocked);
   featureUnlockedLayout->SetActive(isUnlocked);
   ShowCost();
