@@ -42,6 +42,10 @@ protected:
 
   std::vector<uint8_t> Look(PortView& port) {
     Play(port, 60, 0.6f);  // all that rests has settled, all squares are painted
+    return Read();
+  }
+
+  static std::vector<uint8_t> Read() {
     std::vector<uint8_t> pixels(size_t(kPixels.x) * kPixels.y * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glReadPixels(0, 0, kPixels.x, kPixels.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
@@ -117,6 +121,24 @@ TEST_F(PortViewTest, ShowsAfterAnyChangesWhatANewViewWouldShow) {
     OpenWorld("0");
     EXPECT_LT(Differences(followed, Look(port)), 20);
   }
+}
+
+TEST_F(PortViewTest, ShowsAllOfThePortAtOnceWhenWhatCoveredItGoes) {
+  Put("Airport_envi_full-mesh", {0, 0, 0});
+  PortView port(engine);
+  port.SetQuality(1);
+  Play(port, 3);
+  for (int i = 0; i < 4; ++i)
+    Put("CoffeeShop", {i * 5 - 8, 0, i * 5 - 8}), Put("CoffeeShop", {i * 5 - 48, 0, i * 5 - 8});
+  engine.view.isRevealed = true;
+  Play(port, 1);
+  const auto revealed = Read();
+  engine.view.middle.x -= 40;
+  Play(port, 1);
+  const auto flownOver = Read();
+  EXPECT_LT(Differences(flownOver, Look(port)), 50000) << "coarse, but there";
+  engine.view.middle.x += 40;
+  EXPECT_LT(Differences(revealed, Look(port)), 20);
 }
 
 TEST_F(PortViewTest, PaintsNothingAnewWhileThingsMove) {

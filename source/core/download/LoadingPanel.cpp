@@ -239,6 +239,7 @@ void LoadingPanel::Finish() {
 
 void LoadingPanel::FadeOut() {
   constexpr float kFade = 0.5f;  // s
+  GetEngine().view.isRevealed = true;
   touchCover->SetActive(false);  // what shows through can be touched
   GetEngine().tweens.Start(*canvasGroup).FadeTo(0, kFade).OnEnd({this, &LoadingPanel::Hide});
 }

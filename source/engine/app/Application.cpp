@@ -112,7 +112,12 @@ int Application::Play() {
       std::this_thread::sleep_for(std::chrono::duration<double>(pace.Wait()));
     } else {
       if (window->WasUncovered() && views) views->screens.Refresh();
+      const bool wasCovered = engine.view.isRevealed;
       Paint();
+      if (wasCovered && !engine.view.isRevealed) {  // whoever tapped meanwhile has not seen the port yet
+        window->Listen(engine.input);
+        engine.input.Cancel();
+      }
       if (news > 0) window->Show();
       undrawn = 0;
       engine.device.pictureTime = float(now - std::exchange(painted, now));

@@ -158,8 +158,13 @@ void PortRenderer::ChooseStill(const View& view) {
   for (auto& change : changes)
     for (auto* p : {now.get(), next.get(), &far}) p->Refresh(change);
   if (!changes.empty()) painter.ForgetLight();
+  if (wantsAll) {
+    if (now->Scale() != scale) now->Start(scale);
+    now->DropStale(), far.DropStale();
+    farRests = 0;
+  }
 
-  const bool isFirst = lastSize == 0;
+  const bool isFirst = lastSize == 0 || wantsAll;
   steady = view.size == lastSize ? steady + 1 : 0;
   lastSize = view.size;
   int& wanted = counts.squares;
@@ -181,14 +186,15 @@ void PortRenderer::ChooseStill(const View& view) {
   if (isFirst)
     DrawSun(1);
   else if (!wanted && !DrawSun(0.1f) && now->Scale() == scale)  // never in one frame
-    FillFar();
+    FillFar(1);
+  if (std::exchange(wantsAll, false)) FillFar(StillPicture::kAll);
 }
 
 // Shows only after a fling or a zoom, so it follows changes now and then.
-void PortRenderer::FillFar() {
+void PortRenderer::FillFar(int most) {
   constexpr int kPause = 600;  // frames
   if (farRests-- > 0) return;
-  counts.squares = far.Fill(painter, PortFrom(light.eye), 1);
+  counts.squares = far.Fill(painter, PortFrom(light.eye), most);
   if (!counts.squares) farRests = kPause;
 }
 

@@ -24,6 +24,7 @@ public:
   // Quality 1: fewer pixels, hard edges. 2: smooth edges. 3: also wind in the leaves.
   void SetScreen(ivec2 pixels, int quality);
   void SetWorld(const WorldLight& world, ivec2 size, const uint8_t* palette);  // the next frame paints everything anew
+  void PaintAll() { wantsAll = true; }  // the next frame leaves nothing for later, in sight or out of it
 
   // Says whether the port is seen otherwise now: then it wants its world, and all things of the still scene, anew.
   bool Turn(const View& view);
@@ -41,7 +42,7 @@ public:
 private:
   void DrawFrame(const View& view, std::span<const DrawnBody> people, std::span<const Mover* const> all, float seconds);
   void ChooseStill(const View& view);
-  void FillFar();
+  void FillFar(int most);
   void DrawStill(ivec2 low);
   bool DrawSun(float most);
   void DrawGroundShadows();
@@ -67,6 +68,7 @@ private:
   int farRests = 0;       // frames until `far` is looked after again
   int steady = 0;         // frames since the zoom last changed
   bool changing = false;  // `next` is being filled
+  bool wantsAll = false;  // in one frame
   Program picture, ground, groundFigures, solid, soft, fine, shadow;
   Program* models = &solid;  // draws what moves; `fine` when the window shrinks the picture
 };

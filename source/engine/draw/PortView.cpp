@@ -68,6 +68,7 @@ void PortView::Draw(GLuint target, ivec2 size) {
   changed.clear();
   Settle();
   Walk();
+  if (std::exchange(engine.view.isRevealed, false)) renderer.PaintAll();
   renderer.Draw(engine.view, bodies, movers, float(engine.clock.Played()));
   renderer.Show(target, size);
   if (isNewWorld && !Counts().squares) malloc_trim(0), isNewWorld = false;  // returns the memory that loading took

@@ -77,6 +77,10 @@ void StillPicture::Refresh(const Rect& seen) {
     if (Area(s.at).Meets(seen)) s.fresh = false;
 }
 
+void StillPicture::DropStale() {
+  for (auto& s : slots) s.there &= s.fresh;
+}
+
 bool StillPicture::Covers(const Rect& seen) const {
   const Span span = SpanOf(seen);
   bool all = true;

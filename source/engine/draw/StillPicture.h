@@ -12,6 +12,7 @@ public:
 
   void Start(float pixelsPerUnit);  // forgets everything
   void Refresh(const Rect& seen);   // something changed there
+  void DropStale();                 // it stays away until it is painted anew
   float Scale() const { return pixels; }
   bool Covers(const Rect& seen) const;
   int Missing(const Rect& seen) const;  // squares that are not there, or out of date

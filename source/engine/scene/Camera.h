@@ -35,6 +35,7 @@ inline const Plane kEye{{std::sqrt(1 / 2.f), 0, std::sqrt(1 / 2.f)},  // yaw -45
 struct View {
   vec2 middle{16, -70};  // x, z
   float size = 37;
+  bool isRevealed = false;  // what covered it goes: the next picture shows all of the port at once
   // Only developers change these.
   Plane eye = kEye;
   std::optional<Color> background;  // in place of the world's

@@ -55,6 +55,7 @@ void PopupLoadingSwitchWorld::ClosePopup() {
   if (!isShowing) return;
   animationFinished = false;  // the world may change once more while it fades
   canvasGroup->SetAlpha(1);
+  GetEngine().view.isRevealed = true;
   GetEngine().tweens.Start(*canvasGroup).FadeTo(0, FADE_DURATION).OnEnd({this, &PopupLoadingSwitchWorld::OnPopupClose});
 }
 

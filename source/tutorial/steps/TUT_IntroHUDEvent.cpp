@@ -14,12 +14,12 @@ bool TUT_IntroHUDEvent::Fulfilled(const GameManager& game) const {
          event.IsShowEventHUD() && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
-// The event stands at the lower left of the screen.
+// The event stands at the left of the screen, below its middle.
 static void PointAtEvent(GameManager& game, Object& button, vec2 size, vec2 at, CopyEnum text) {
   constexpr float kAside = 70;
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(button, size, at, false, false, 0, 0);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, at + vec2(size.x / 2 + kAside, 0), false, 0, 0);
+  overlay.ShowSpotlight(button, size, at, false, false, 0, 0.5f);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, at + vec2(size.x / 2 + kAside, 0), false, 0, 0.5f);
   overlay.ChangeTutorialChatText(Say(text));
 }
 
@@ -31,11 +31,11 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
-  PointAtEvent(game, *event.buttonEventShowDetail, {430, 250}, {215, 510}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
+  PointAtEvent(game, *event.buttonEventShowDetail, {280, 160}, {280, -667}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
-  overlay.SetTutorialChat({-80, 920}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
-  PointAtEvent(game, *event.buttonVisit, {380, 200}, {225, 635}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
+  overlay.SetTutorialChat({-80, 1130}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
+  PointAtEvent(game, *event.buttonVisit, {380, 200}, {225, -325}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }
