@@ -335,12 +335,12 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
 
 TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   player->currentGems = 1'000'000;
-  const auto obey = [this](const char* invitation) {
+  const auto obey = [this](const char* invitation, float height = 0.5f) {
     ASSERT_TRUE(run.PlayUntil([&] { return IsVisible(invitation); })) << invitation;
     run.Play(0.5f);
     auto& widget = dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), invitation));
     const int gems = player->currentGems;
-    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, 0.5f), 1), 40);
+    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, height), 1), 40);
     EXPECT_EQ(player->currentGems, gems) << invitation;
   };
   game->featureManager->UnlockAllFeature();
@@ -351,6 +351,10 @@ TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   obey("tapToSkipText");
   EXPECT_TRUE(IsVisible("ButtonRerollGem"));
+  run.main->gameConfig->generalConfig.explorationSkipUseGems = true;
+  ui->ShowExplorationResearch();
+  obey("BeginExplorationButton", 0.98f);
+  EXPECT_TRUE(IsVisible("skipOngoingExplorationButton"));
 }
 
 TEST_F(Windows, SwapNoManagersForAFingerThatGoesOnTappingThroughTheReveal) {
