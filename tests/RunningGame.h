@@ -23,8 +23,8 @@ struct RunningGame {
     Start(size, content);
   }
   // With the data of another one, some time later.
-  RunningGame(const std::filesystem::path& saved, int64_t now) : folder(saved) {
-    Start();
+  RunningGame(const std::filesystem::path& saved, int64_t now, ivec2 size = ivec2(0)) : folder(saved) {
+    Start(size);
     app->engine.clock.Skip(now - Script::kStart);
   }
   // Again with the same data, once it has been left.
