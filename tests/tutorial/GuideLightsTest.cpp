@@ -17,8 +17,8 @@ namespace {
 
 // Somebody to whom the guide has only this step left to show.
 struct Guided : RunningGame {
-  Guided(const char* story, TutorialEvent step, ivec2 size = {1080, 1920})
-      : RunningGame(ContentFolder() / "../tests/play" / story, Script::kStart, size) {
+  Guided(const char* story, TutorialEvent step, ivec2 size = {1080, 1920}) : RunningGame(Later()) {
+    StartLike(story, size);
     PlayUntil([this] { return main->userData != nullptr; });
     PlayerData& player = *main->userData->gameplayData;
     player.tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
