@@ -5,6 +5,7 @@
 #include <glm/vector_relational.hpp>
 #include <limits>
 #include <ranges>
+#include <utility>
 
 #include "engine/base/Attempt.h"
 #include "engine/motion/Animator.h"
@@ -277,14 +278,10 @@ void Pointer::TurnWheel() {
   constexpr float kNotch = 120;  // canvas units
   const Hit hit = At(engine.input.wheelAt);
   if (!hit || !hit.object->IsBelow(engine.Screens())) return;
-  const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
-  engine.input.wheel = 0;
+  const float way = std::exchange(engine.input.wheel, 0.f) * kNotch;
   Scroll* turned = nullptr;
   for (Object* at = hit.object; at && !(turned && turned->vertical); at = at->Parent())
     if (auto* scroll = dynamic_cast<Scroll*>(at); scroll && scroll->enabled && (!turned || scroll->vertical))
       turned = scroll;
-  if (!turned) return;
-  const Touch touch{-1, Touch::Moved, engine.input.wheelAt, turned->vertical ? vec2(0, -way) : vec2(way, 0)};
-  for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
-    for (auto& component : turned->Components()) (component.get()->*hook)(touch);
+  if (turned) turned->Move(turned->vertical ? vec2(0, -way) : vec2(way, 0));
 }
