@@ -58,7 +58,7 @@ private:
     bool isBehind = false;  // the game has gone on since this upload
   };
   int Ask(CloudSaveDataSource source, OnAnswer onAnswer);
-  void Answer(CloudSaveDataSource source, int number, bool success, const std::string& text);
+  void Answer(CloudSaveDataSource source, int question, bool success, const std::string& text);
   Routine LosePatience(CloudSaveDataSource source, int question);
   Routine AfterJourney(Callback<> answer);
 
