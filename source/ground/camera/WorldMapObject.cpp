@@ -4,7 +4,6 @@
 #include "engine/tree/Binder.h"
 #include "ground/camera/WorldObjectClick.h"
 #include "services/analytics/TrackingHandler.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 
 BIND(WorldMapObject, Component, worldMapClick)
@@ -15,8 +14,6 @@ void WorldMapObject::Init(GameManager& newGame) {
 }
 
 void WorldMapObject::OnClickWorldMap() {
-  const TutorialEvent step = game->tutorialManager->currTutorial;
-  if (!game->IS_ON_TUTORIAL() || step == TutorialEvent::WorldMap || step == TutorialEvent::ZentaraGoal)
-    game->uiManager->ShowMap();
+  game->uiManager->ShowMap();
   ++GamePlayData(*game).user_ui_mapBuilding;
 }
