@@ -15,7 +15,7 @@ BIND(MoneyVaultClick, Component)
 
 void MoneyVaultClick::OnClick() {
   IAPHandler& store = *game->main->gameSupport->iapHandler;
-  if (store.IsPurchased(IAPType::IAPOfflineEarning)) return;
+  if (game->IS_ON_TUTORIAL() || store.IsPurchased(IAPType::IAPOfflineEarning)) return;
   if (!game->facilityManager->IsFacilityOwned(FacilityType::HRStation)) return;
   game->uiManager->popupPromo->ShowPopup(IAPType::IAPOfflineEarning);
   store.SetSource(IAPType::IAPOfflineEarning, IAPSource::Building);

@@ -4,6 +4,7 @@
 #include "engine/tree/Binder.h"
 #include "ground/camera/WorldObjectClick.h"
 #include "services/analytics/TrackingHandler.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 
 BIND(WorldMapObject, Component, worldMapClick)
@@ -14,6 +15,8 @@ void WorldMapObject::Init(GameManager& newGame) {
 }
 
 void WorldMapObject::OnClickWorldMap() {
-  game->uiManager->ShowMap();
+  const TutorialEvent step = game->tutorialManager->currTutorial;
+  if (!game->IS_ON_TUTORIAL() || step == TutorialEvent::WorldMap || step == TutorialEvent::ZentaraGoal)
+    game->uiManager->ShowMap();
   ++GamePlayData(*game).user_ui_mapBuilding;
 }

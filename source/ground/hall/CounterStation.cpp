@@ -132,7 +132,9 @@ void CounterStation::OnClickSkipBuild() {
   ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_ui_world_buy_expandInstantFinish);
 }
 
-void CounterStation::OnClickPassengerInfo() { game->uiManager->ShowUpgradeCounterPopup(0); }
+void CounterStation::OnClickPassengerInfo() {
+  if (!game->IS_ON_TUTORIAL()) game->uiManager->ShowUpgradeCounterPopup(0);
+}
 
 void CounterStation::OnClickExpandFinished() {
   if (game->counterManager->counterStationProgress->bigStationBuildState == BuildState::WaitingActivation)

@@ -20,6 +20,7 @@ void StoreKiosk::ShowFreeIndicator(bool show) {
 }
 
 void StoreKiosk::OnClick() {
+  if (game->IS_ON_TUTORIAL()) return;
   if (game->IS_IN_EVENT_WORLD)
     ++GamePlayData(*game).user_ui_event_storeBuilding;
   else
