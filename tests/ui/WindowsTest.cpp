@@ -15,6 +15,7 @@
 #include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Careful.h"
 #include "engine/sound/SoundSource.h"
+#include "ground/hall/CounterItem.h"
 #include "popups/boosts/PopupInventory.h"
 #include "popups/boosts/PopupPermanentUpgrade.h"
 #include "popups/managers/PanelAssignManager.h"
@@ -376,6 +377,23 @@ TEST_F(Windows, UseUpNoLuggageThatAHastyFingerDidNotMean) {
   TapHastily(MiddleOf(dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "useButton"))), 5);
   ASSERT_EQ(player->inventory.size(), 1u);
   EXPECT_EQ(player->inventory[0].count, 5);
+}
+
+TEST_F(Windows, AndButtonsLeaveTheSignFreeThatExpandsTheHall) {
+  for (int i = 0; i < 4; ++i) {
+    auto gate = std::make_shared<CounterItem>();
+    gate->id = i, gate->isActive = gate->isAuto = true;
+    player->GetWorldData(1)->counters.push_back(gate);
+  }
+  game->featureManager->UnlockAllFeature();
+  Travel(1);
+  run.Play(1);
+  ASSERT_TRUE(IsVisible("hudEvent/buttonEventShowDetail"));
+  const auto& sign =
+      dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "objUpgradeCanvas/buttonUpgrade"));
+  for (float x : {0.1f, 0.5f, 0.9f})
+    for (float y : {0.1f, 0.5f, 0.9f})
+      EXPECT_EQ(run.app->engine.pointer.At(sign.ToScreen() * vec3(sign.Size() * vec2(x, y), 1)).object, &sign);
 }
 
 TEST(Start, ShowsNothingInFrontOfTheSplash) {
