@@ -55,7 +55,6 @@ struct Guided : RunningGame {
   }
   void TapLight() {
     ASSERT_TRUE(ComesToLight());
-    Play(1);  // the guest of honour is still on her way
     Tap(Seen("spotlight")->ScreenPosition());
   }
   // A point for each thing there that takes a finger.
@@ -92,6 +91,19 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
       player.TapLight();
       EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step) << " on " << size.x << " x " << size.y;
     }
+}
+
+TEST(GuideLights, FrameTheEventsButtonsOnEveryScreen) {
+  for (const ivec2 size : {ivec2(1080, 2400), ivec2(2560, 1080)}) {
+    Guided player("event", TutorialEvent::IntroHUDEvent, size);
+    for (const char* name : {"buttonEventShowDetail", "buttonVisit", "buttonEventMilestone"}) {
+      ASSERT_TRUE(player.ComesToLight()) << name;
+      const Widget &light = *player.Seen("spotlight"), &button = *player.Seen(name);
+      for (vec2 corner : {vec2(0), button.Size()})
+        EXPECT_TRUE(light.Covers(button.ToScreen() * vec3(corner, 1))) << name << " on " << size.x << " x " << size.y;
+      player.Tap(light.ScreenPosition());
+    }
+  }
 }
 
 // Every thing in a step's first light is tapped by a player of its own, who then taps all that lies in the next ones.
