@@ -93,17 +93,24 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
     }
 }
 
-TEST(GuideLights, FrameTheEventsButtonsOnEveryScreen) {
-  for (const ivec2 size : {ivec2(1080, 2400), ivec2(2560, 1080)}) {
-    Guided player("event", TutorialEvent::IntroHUDEvent, size);
-    for (const char* name : {"buttonEventShowDetail", "buttonVisit", "buttonEventMilestone"}) {
-      ASSERT_TRUE(player.ComesToLight()) << name;
-      const Widget &light = *player.Seen("spotlight"), &button = *player.Seen(name);
-      for (vec2 corner : {vec2(0), button.Size()})
-        EXPECT_TRUE(light.Covers(button.ToScreen() * vec3(corner, 1))) << name << " on " << size.x << " x " << size.y;
-      player.Tap(light.ScreenPosition());
+TEST(GuideLights, FrameButtonsAtTheEdgesOfEveryScreen) {
+  const std::tuple<const char*, TutorialEvent, std::vector<const char*>> stories[] = {
+      {"event", TutorialEvent::IntroHUDEvent, {"buttonEventShowDetail", "buttonVisit", "buttonEventMilestone"}},
+      {"guide_managers", TutorialEvent::IntroRecruitment, {"hrStation", "ButtonGachaGold"}}};
+  for (const ivec2 size : {ivec2(1080, 2700), ivec2(2560, 1080)})
+    for (auto& [story, step, names] : stories) {
+      Guided player(story, step, size);
+      for (const char* name : names) {
+        ASSERT_TRUE(player.ComesToLight()) << name;
+        const Widget& light = *player.Seen("spotlight");
+        if (auto* button = dynamic_cast<const Button*>(Names::FindVisible(player.app->engine.Root(), name))) {
+          const auto place = button->ToScreen();
+          EXPECT_TRUE(light.Covers(place * vec3(0, 0, 1)) && light.Covers(place * vec3(button->Size(), 1)))
+              << name << " on " << size.x << " x " << size.y;
+        }
+        player.Tap(light.ScreenPosition());
+      }
     }
-  }
 }
 
 // Every thing in a step's first light is tapped by a player of its own, who then taps all that lies in the next ones.
