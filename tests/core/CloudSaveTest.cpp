@@ -33,6 +33,7 @@ namespace {
 // A larger hall with the first gate open, and the guide long done.
 CloudSaveData Copy() {
   CloudSaveData copy{std::make_shared<UserData>(), std::make_shared<TrackingData>()};
+  copy.userData->lastVersion = "1.4.0";
   PlayerData& player = *copy.userData->gameplayData;
   player.tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
   player.worldData = {std::make_shared<PlayerWorldData>()};
@@ -289,7 +290,6 @@ struct TwoAccounts : RunningGame {
     File::Write(folder.path / "services/profile.json", R"({"name":"Sam","isLoggedIn":true})");
     const auto player = ::Copy().userData;
     UserData& played = *player;
-    played.lastVersion = "1.4.0";
     played.isFirstLoadGooglePlay = !hasChosen;
     for (TutorialData& step : played.gameplayData->tutorialDatas) step.flags = guideFlags;
     File::Write(folder.path / "save.json", R"({"settledSocialAccount":")" + std::string(hasChosen ? kSam : "") +
@@ -321,6 +321,9 @@ struct TwoAccounts : RunningGame {
     const auto type = !success ? DownloadFailOpeningSnapshot : text.empty() ? DownloadFailNoData : DownloadSuccess;
     main->OnGoogleCloudSaveFinished(ToJson(GoogleCloudSaveResponse{type, text, asked(phone->questions)}));
   }
+  size_t Asked(CloudSaveDataSource source) const {
+    return source == FB ? network->questions.size() : phone->questions.size();
+  }
   void ChangeAccount(CloudSaveDataSource source) {
     if (source == FB) {
       main->gameSupport->fbHandler->Logout();
@@ -341,7 +344,11 @@ struct TwoAccounts : RunningGame {
   void Play(CloudSaveDataSource source, const std::string& story) {
     std::istringstream words(story);
     for (std::string word; words >> word; Play(0.1f))
-      if (word == "nothing")
+      if (word == "nothing") {
+        const size_t asked = Asked(source);
+        Tell(source, true, "");
+        if (Asked(source) > asked) Tell(source, true, "");  // no copy without figures, either
+      } else if (word == "figureless")
         Tell(source, true, "");
       else if (word == "game")
         Tell(source, true, R"({"version":"1.4.0","currentGem":5})");
@@ -417,6 +424,10 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
       {false, "game accept damaged ok", kSpared},
+      // left by a game that ended between its two uploads
+      {true, "figureless copy", kAll},
+      {false, "figureless copy", kOffered},
+      {false, "figureless failure", kSpared},
       // never
       {true, "silence", kSparedAgain},
       {false, "silence", kSpared},

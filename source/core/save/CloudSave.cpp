@@ -155,13 +155,18 @@ void CloudSave::UnsettleCloud(CloudSaveDataSource source) {
 
 // ---- to the cloud
 
-CloudSaveDataPreview CloudSave::LocalPreview() const {
-  const PlayerData& player = *game->userData->gameplayData;
-  return {.version = game->main->GameVersion,
-          .saveTime = CloudSaveDataPreview::ToLocalTicks(game->GetEngine().clock.Now()),
+static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::string& version, int64_t time) {
+  const PlayerData& player = *save.userData->gameplayData;
+  return {.version = version,
+          .saveTime = CloudSaveDataPreview::ToLocalTicks(time),
           .currentMoney = player.currentMoney,
           .currentGem = player.currentGems,
-          .totalPlayTime = game->main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
+          .totalPlayTime = save.trackingData->playTimeActiveInSeconds};
+}
+
+CloudSaveDataPreview CloudSave::LocalPreview() const {
+  return FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData}, game->main->GameVersion,
+                   game->GetEngine().clock.Now());
 }
 
 static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
@@ -278,10 +283,22 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
-// player has to say whether it is still wanted.
+// A game that ended between its two uploads has left a copy without figures.
 void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   const CloudSaveDataSource store = StoreOf(source);
+  if (!success || !json.empty()) return Judge(store, success, json);
+  Enter(store, CloudState::Asked);  // whoever has waited for the figures may go on
+  AskForCopy(store, [=, this](bool success, const std::string& json) {
+    const auto copy = FromJson<CloudSaveData>(json);
+    Judge(store, success,
+          copy ? ToJson(FiguresOf(*copy, copy->userData->lastVersion, copy->userData->gameplayData->lastPlayedTime))
+               : json);
+  });
+}
+
+// A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
+// player has to say whether it is still wanted.
+void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string& json) {
   if (!success) {
     Enter(store, CloudState::Spared);
     questions[int(store)].waiting = game->StartRoutine(LookAgain(store));
@@ -350,12 +367,16 @@ void CloudSave::Tell(CopyEnum text) {
 void CloudSave::DownloadCloudSave(CloudSaveDataSource source) {
   Remember(source, false);
   Enter(source, CloudState::Loading);
-  const int question = Ask(source, {this, &CloudSave::OnDownloadCloudSaveFinished, source});
+  AskForCopy(source, {this, &CloudSave::OnDownloadCloudSaveFinished, source});
+  game->main->gameSupport->trackingHandler->TrackCloudSave(true);
+}
+
+void CloudSave::AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer) {
+  const int question = Ask(source, std::move(onAnswer));
   if (source == CloudSaveDataSource::GooglePlay)
     game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile(), question);
   else
     game->main->gameSupport->firebaseHandler->DownloadCloudSave({this, &CloudSave::Answer, source, question});
-  game->main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
 void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {

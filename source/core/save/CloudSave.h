@@ -66,6 +66,8 @@ private:
                                  bool success, const std::string&);
   void OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json);
   void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
+  void Judge(CloudSaveDataSource source, bool success, const std::string& figures);
+  void AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer);
 
   CloudState& StateOf(CloudSaveDataSource source) { return states[int(source)]; }
   std::shared_ptr<CloudSaveDataPreview>& PreviewOf(CloudSaveDataSource source);
