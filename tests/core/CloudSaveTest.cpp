@@ -364,6 +364,8 @@ struct TwoAccounts : RunningGame {
         Tell(source, true, R"({"userData":{"gameplayDa)");
       else if (word == "silence")
         Play(31);
+      else if (word == "patience")
+        Play(20);
       else if (word == "late")
         ++late;
       else if (word == "change")
@@ -428,6 +430,7 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {true, "figureless copy", kAll},
       {false, "figureless copy", kOffered},
       {false, "figureless failure", kSpared},
+      {false, "patience figureless patience", kSpared},  // nobody waits twice
       // never
       {true, "silence", kSparedAgain},
       {false, "silence", kSpared},

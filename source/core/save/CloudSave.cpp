@@ -85,16 +85,15 @@ void CloudSave::Enter(CloudSaveDataSource source, CloudState state) {
 int CloudSave::Ask(CloudSaveDataSource source, OnAnswer onAnswer) {
   Question& question = questions[int(source)];
   question.onAnswer = std::move(onAnswer);
-  question.waiting.Stop();
-  question.waiting = game->StartRoutine(LosePatience(source, ++question.number));
-  return question.number;
+  if (!question.waiting.IsRunning()) question.waiting = game->StartRoutine(LosePatience(source));
+  return ++question.number;
 }
 
-// No answer is one, too. Nobody waits for an upload.
-Routine CloudSave::LosePatience(CloudSaveDataSource source, int question) {
+// No answer is one, too. Questions that follow from one another share their time. Nobody waits for an upload.
+Routine CloudSave::LosePatience(CloudSaveDataSource source) {
   constexpr float kPatience = 30, kPatienceWithUploads = 300;  // s
   co_await Wait{RuleOf(StateOf(source)).writes ? kPatienceWithUploads : kPatience};
-  Answer(source, question, false, "");
+  Answer(source, questions[int(source)].number, false, "");
 }
 
 void CloudSave::Answer(CloudSaveDataSource source, int number, bool success, const std::string& text) {
@@ -102,7 +101,6 @@ void CloudSave::Answer(CloudSaveDataSource source, int number, bool success, con
   if (number != question.number || !question.onAnswer) return;
   if (game->isChangingWorld)
     return void(game->StartRoutine(AfterJourney({this, &CloudSave::Answer, source, number, success, text})));
-  question.waiting.Stop();
   std::exchange(question.onAnswer, {})(success, text);
 }
 
@@ -211,6 +209,7 @@ void CloudSave::Upload(CloudSaveDataSource source) {
   last.isBehind = bool(last.onAnswer);
   if (last.isBehind) return;
   if (game->isChangingWorld) return UploadLater(source);
+  last.waiting.Stop();
 
   const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
   const std::string copy = CloudCopy(), figures = ToJson(*preview);
@@ -287,7 +286,6 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
 void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   const CloudSaveDataSource store = StoreOf(source);
   if (!success || !json.empty()) return Judge(store, success, json);
-  Enter(store, CloudState::Asked);  // whoever has waited for the figures may go on
   AskForCopy(store, [=, this](bool success, const std::string& json) {
     const auto copy = FromJson<CloudSaveData>(json);
     Judge(store, success,

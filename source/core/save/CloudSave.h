@@ -59,7 +59,7 @@ private:
   };
   int Ask(CloudSaveDataSource source, OnAnswer onAnswer);
   void Answer(CloudSaveDataSource source, int question, bool success, const std::string& text);
-  Routine LosePatience(CloudSaveDataSource source, int question);
+  Routine LosePatience(CloudSaveDataSource source);
   Routine AfterJourney(Callback<> answer);
 
   void OnUploadCloudSaveFinished(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> uploaded,
