@@ -22,6 +22,9 @@ struct RunningGame {
     std::ofstream(folder.path / "services/services.json") << services;
     Start(size, content);
   }
+  // Begins with Start, when the test has filled its folder.
+  struct Later {};
+  explicit RunningGame(Later) { std::filesystem::create_directory(folder.path / "services"); }
   // With the data of another one, some time later.
   RunningGame(const std::filesystem::path& saved, int64_t now) : folder(saved) {
     Start();

@@ -56,7 +56,7 @@ void BaseTutorial::PointInPanel(GameManager& game, const Component& panel, const
 }
 
 void BaseTutorial::Explain(GameManager& game, const Target& gate, CopyEnum text) {
-  PointInPanel(game, *game.uiManager->popupUpgradeCounterNew, gate);
+  game.uiManager->tutorialUI->ShowSpotlight(*game.uiManager->popupUpgradeCounterNew->object, gate.size, gate.at);
   Speak(game, TutorialUI::GuideAction::look_up, text);
   game.uiManager->tutorialUI->HideHintArrow();
 }

@@ -285,8 +285,7 @@ struct TwoAccounts : RunningGame {
     std::vector<OnText> questions;
   };
 
-  explicit TwoAccounts(bool hasChosen, int guideFlags = 1) {
-    app.reset();
+  explicit TwoAccounts(bool hasChosen, int guideFlags = 1) : RunningGame(Later()) {
     File::Write(folder.path / "services/profile.json", R"({"name":"Sam","isLoggedIn":true})");
     const auto player = ::Copy().userData;
     UserData& played = *player;

@@ -41,7 +41,7 @@ struct Holders {
 
 // The whole game in a grown port, where everything is in motion.
 struct GrownPort : testing::Test {
-  RunningGame run;
+  RunningGame run{RunningGame::Later()};
   GameManager* game = nullptr;
   PlayerData* player = nullptr;
 

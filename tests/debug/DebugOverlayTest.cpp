@@ -80,7 +80,7 @@ protected:
     EXPECT_EQ(Player().currentWorld, world);
   }
 
-  RunningGame run;
+  RunningGame run{RunningGame::Later()};
   GameManager* game = nullptr;
 };
 }  // namespace

@@ -290,6 +290,12 @@ TEST_F(PointerTest, WheelTurnsTheListThatGoesUpAndDown) {
   EXPECT_EQ(turned(inner, {540, 960}), vec2(0));
   EXPECT_EQ(turned(content, {540, 960}), vec2(0, 120));
   EXPECT_EQ(turned(alone, {540, 100}), vec2(120, 0));
+
+  page.SetNormalized({0, 0});
+  EXPECT_EQ(turned(content, {540, 960}), vec2(0));
+  content.SetSize({1000, 300});
+  page.SetNormalized({0, 1});
+  EXPECT_EQ(turned(content, page.ScreenPosition()), vec2(0));
 }
 
 TEST_F(PointerTest, ThingsOfThePortAreTappedByTheirBoxes) {

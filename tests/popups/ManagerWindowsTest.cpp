@@ -14,7 +14,7 @@
 namespace {
 // A port where every manager is hired and some have a post.
 struct ManagerWindows : testing::Test {
-  RunningGame run;
+  RunningGame run{RunningGame::Later()};
   GameManager* game = nullptr;
 
   void SetUp() override {

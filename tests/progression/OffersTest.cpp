@@ -14,7 +14,7 @@
 
 // A player who knows the store, on a Monday at 9 UTC.
 struct Offers : testing::Test {
-  RunningGame run;
+  RunningGame run{RunningGame::Later()};
   GameManager* game = nullptr;
 
   void SetUp() override {

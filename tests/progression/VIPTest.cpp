@@ -13,7 +13,7 @@
 namespace {
 // In a port that runs by itself.
 struct GuestOfHonour : testing::Test, RunningGame {
-  GuestOfHonour() {
+  GuestOfHonour() : RunningGame(Later()) {
     StartLike("attractions");
     IsReady();
     game = main->gameManager;

@@ -2,11 +2,13 @@
 
 #include "PlayedGame.h"
 #include "engine/base/Enum.h"
+#include "engine/screen/Aim.h"
 #include "engine/screen/Canvas.h"
 #include "engine/script/Names.h"
 #include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/frame/UIManager.h"
 
 namespace {
@@ -91,6 +93,18 @@ struct Newcomer {
     }
   }
 
+  // What answers in the port though the guide does not point at it.
+  std::string Distraction() const {
+    if (!port->game->IS_ON_TUTORIAL()) return "";
+    const Object* target = port->game->uiManager->tutorialUI->object->Get<Aim>()->target.Get();
+    for (int i = 0; i < 60; ++i) {
+      const Hit hit = Screen().pointer.At(vec2(i % 6, i / 6) * 192.f + 60.f);
+      if (hit && hit.object->IsBelow(Screen().Port()) && !(target && hit.object->IsBelow(*target)))
+        return hit.object->name;
+    }
+    return "";
+  }
+
   // From one point to another, or a tap.
   void Drag(vec2 from, std::optional<vec2> to) {
     Input& input = Screen().input;
@@ -124,6 +138,7 @@ TEST(FirstMinutes, LeadOnWhateverComesBetween) {
     while (isUnderway()) {
       const float pause = 0.1f * float(1 + player.chance.Below(15));  // s
       player.port->Play(pause);
+      EXPECT_EQ(player.Distraction(), "");
       player.chance.Below(2) ? player.Disturb() : player.Follow();
       minutes += pause / 60;
       const auto step = player.port->game->tutorialManager->currTutorial;

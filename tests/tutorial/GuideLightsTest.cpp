@@ -17,7 +17,7 @@ namespace {
 
 // Somebody to whom the guide has only this step left to show.
 struct Guided : RunningGame {
-  Guided(const char* story, TutorialEvent step, ivec2 size = {1080, 1920}) {
+  Guided(const char* story, TutorialEvent step, ivec2 size = {1080, 1920}) : RunningGame(Later()) {
     StartLike(story, size);
     PlayUntil([this] { return main->userData != nullptr; });
     PlayerData& player = *main->userData->gameplayData;

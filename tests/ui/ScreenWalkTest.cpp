@@ -162,7 +162,7 @@ public:
   }
 
   const ivec2 shape = std::get<1>(GetParam());
-  RunningGame game;
+  RunningGame game{RunningGame::Later()};
   std::set<std::string> faults;
 };
 

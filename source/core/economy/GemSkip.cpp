@@ -39,8 +39,8 @@ void GemSkip::Finish(GameManager& game, const std::shared_ptr<Timer>& timer) {
 }
 
 void GemSkip::Ask(GameManager& game, Question question) {
-  const bool isOver = question.timer->Refresh(*game.timeManager);
-  if (!isOver && !game.activityManager->IsGemsSufficient(GetPrice(game, *question.timer))) return ShowStore(game);
+  if (question.timer->Refresh(*game.timeManager)) return;
+  if (!game.activityManager->IsGemsSufficient(GetPrice(game, *question.timer))) return ShowStore(game);
   Confirm(game, std::move(question));
 }
 

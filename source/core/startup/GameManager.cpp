@@ -235,7 +235,7 @@ bool GameManager::IsUncovered(const Popup& window) const {
 }
 std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE" : onUIList[0]->name; }
 
-// While the guide leads, the key closes only what has come over him, and asks again and again whether to leave.
+// While the guide leads, the key closes only windows that have come over him. Else it asks whether to leave.
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
   Popup* last = popupList.empty() ? nullptr : popupList.back();

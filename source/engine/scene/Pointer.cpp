@@ -5,6 +5,7 @@
 #include <glm/vector_relational.hpp>
 #include <limits>
 #include <ranges>
+#include <utility>
 
 #include "engine/base/Attempt.h"
 #include "engine/motion/Animator.h"
@@ -33,7 +34,7 @@ bool IsNear(const Widget& button, vec2 pixel) {
 // when it is small, but a neighbour that lies right under the finger goes first.
 struct Search {
   vec2 pixel;
-  const Object* target = nullptr;  // all that still answers, behind a widget that aims
+  Object* target = nullptr;  // all that still answers, behind a widget that aims
   Widget* near = nullptr;
   Widget* exact = nullptr;
 
@@ -44,7 +45,7 @@ struct Search {
     if (!dynamic_cast<Mask*>(&widget) || widget.Covers(pixel))
       for (auto child = widget.Children().rbegin(); child != widget.Children().rend(); ++child)
         if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;
-    if (!Answers(widget)) return false;
+    if (target && !widget.IsBelow(*target)) return false;
     if (dynamic_cast<Button*>(&widget) && !near && IsNear(widget, pixel)) near = &widget;
     if (auto* aim = widget.Get<Aim>()) target = aim->target.Get();
     if (!Takes(widget)) return false;
@@ -52,8 +53,6 @@ struct Search {
     if (!near) near = &widget;
     return true;
   }
-
-  bool Answers(const Object& object) const { return !target || object.IsBelow(*target); }
 
   bool Takes(Widget& widget) const {
     if (widget.cover > 0) return true;
@@ -134,8 +133,8 @@ Hit Pointer::Find(vec2 pixel) const {
   const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
   Hit hit;
   float nearest = std::numeric_limits<float>::infinity();
-  for (TapBox* box : engine.Port().GetAll<TapBox>()) {
-    if (!box->object->IsActiveInTree() || !box->receiver || !search.Answers(*box->object)) continue;
+  for (TapBox* box : (search.target ? *search.target : engine.Port()).GetAll<TapBox>()) {
+    if (!box->object->IsActiveInTree() || !box->receiver) continue;
     const float distance = Meets(*box, from, engine.view.eye.ahead);
     if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
   }
@@ -279,14 +278,10 @@ void Pointer::TurnWheel() {
   constexpr float kNotch = 120;  // canvas units
   const Hit hit = At(engine.input.wheelAt);
   if (!hit || !hit.object->IsBelow(engine.Screens())) return;
-  const float way = engine.input.wheel * kNotch * engine.Screens().toScreen[0][0];
-  engine.input.wheel = 0;
+  const float way = std::exchange(engine.input.wheel, 0.f) * kNotch;
   Scroll* turned = nullptr;
   for (Object* at = hit.object; at && !(turned && turned->vertical); at = at->Parent())
     if (auto* scroll = dynamic_cast<Scroll*>(at); scroll && scroll->enabled && (!turned || scroll->vertical))
       turned = scroll;
-  if (!turned) return;
-  const Touch touch{-1, Touch::Moved, engine.input.wheelAt, turned->vertical ? vec2(0, -way) : vec2(way, 0)};
-  for (auto hook : {&Component::OnPointerDown, &Component::OnDrag, &Component::OnPointerUp})
-    for (auto& component : turned->Components()) (component.get()->*hook)(touch);
+  if (turned) turned->Move(turned->vertical ? vec2(0, -way) : vec2(way, 0));
 }

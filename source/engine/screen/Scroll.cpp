@@ -132,10 +132,13 @@ bool Scroll::SetNormalized(vec2 wanted) {
 }
 
 void Scroll::Reveal(const Widget& inside) {
+  Move(Size() * 0.5f - FromScreen(inside.ToScreen() * vec3(inside.Size() * 0.5f, 1)));
+}
+
+void Scroll::Move(vec2 way) {
   Widget* content = Content();
   if (!content) return;
   LetGo();
-  const vec2 way = Size() * 0.5f - FromScreen(inside.ToScreen() * vec3(inside.Size() * 0.5f, 1));
   vec2 to = content->Position();
   for (int axis : {0, 1})
     if (Scrolls(axis)) to[axis] += way[axis] - slide->Over(axis, way[axis]);

@@ -22,7 +22,8 @@ public:
   vec2 Normalized() const;  // x 0 left to 1 right, y 1 top to 0 bottom
   bool SetNormalized(vec2 position);
   Widget* Content() const;
-  void Reveal(const Widget& inside);  // brings it as near to the middle as the ends allow
+  void Move(vec2 way);                // as far as the ends allow
+  void Reveal(const Widget& inside);  // brings it as near to the middle as they allow
   void LetGo();                       // drops the finger that it follows, and stops
 
 private:
