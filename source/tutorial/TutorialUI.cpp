@@ -1,5 +1,7 @@
 #include "tutorial/TutorialUI.h"
 
+#include <glm/common.hpp>
+
 #include "core/data/AnimationConfig.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/Main.h"
@@ -93,6 +95,12 @@ void TutorialUI::HideTutorialChat() { tutorialChat->Hide(); }
 
 // ---- where to tap
 
+// What is placed from an edge lies on the display, which keeps within the insets.
+static vec2 WithinInsets(Engine& engine, vec2 anchor) {
+  const vec4 insets = engine.Screens().insets;
+  return anchor == vec2(0.5f) ? vec2(0) : glm::mix(vec2(insets.x, insets.w), -vec2(insets.z, insets.y), anchor);
+}
+
 void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position, bool isFullScreen, bool isCircle,
                                float xAnchor, float yAnchor) {
   Show();
@@ -100,6 +108,7 @@ void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position, bool is
   LetTouch(target);
   ShowBlockOverlay(true);
   if (isFullScreen) position.y += position.y < 0 ? -IPHONEX_OFFSET_Y : IPHONEX_OFFSET_Y;
+  position += WithinInsets(GetEngine(), {xAnchor, yAnchor});
   (isCircle ? spotlightCircle : spotlight)->SetPlace({.at = {xAnchor, yAnchor}, .xy = position, .size = size});
   opening = GetEngine().tweens.Call(AnimationConfig::TUTORIAL_MASK_DELAY, [this, isCircle] {
     spotlight->SetActive(!isCircle);
@@ -125,7 +134,7 @@ void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position, bool isF
   if (isFullScreen) position.y += IPHONEX_OFFSET_Y;
   Place place = hintArrow->GetPlace();
   place.at = {xAnchor, yAnchor};
-  place.xy = position;
+  place.xy = position + WithinInsets(GetEngine(), place.at);
   hintArrow->SetPlace(place);
   hintArrow->SetTurn(kTurns[int(direction)]);
   hintArrow->SetScale({direction == ArrowDirection::Left ? -1 : 1, 1});

@@ -33,6 +33,7 @@ namespace {
 // A larger hall with the first gate open, and the guide long done.
 CloudSaveData Copy() {
   CloudSaveData copy{std::make_shared<UserData>(), std::make_shared<TrackingData>()};
+  copy.userData->lastVersion = "1.4.0";
   PlayerData& player = *copy.userData->gameplayData;
   player.tutorialDatas.assign(size_t(TutorialEvent::TutorialEvent_Count), {.flags = 1});
   player.worldData = {std::make_shared<PlayerWorldData>()};
@@ -288,7 +289,6 @@ struct TwoAccounts : RunningGame {
     File::Write(folder.path / "services/profile.json", R"({"name":"Sam","isLoggedIn":true})");
     const auto player = ::Copy().userData;
     UserData& played = *player;
-    played.lastVersion = "1.4.0";
     played.isFirstLoadGooglePlay = !hasChosen;
     for (TutorialData& step : played.gameplayData->tutorialDatas) step.flags = guideFlags;
     File::Write(folder.path / "save.json", R"({"settledSocialAccount":")" + std::string(hasChosen ? kSam : "") +
@@ -320,6 +320,9 @@ struct TwoAccounts : RunningGame {
     const auto type = !success ? DownloadFailOpeningSnapshot : text.empty() ? DownloadFailNoData : DownloadSuccess;
     main->OnGoogleCloudSaveFinished(ToJson(GoogleCloudSaveResponse{type, text, asked(phone->questions)}));
   }
+  size_t Asked(CloudSaveDataSource source) const {
+    return source == FB ? network->questions.size() : phone->questions.size();
+  }
   void ChangeAccount(CloudSaveDataSource source) {
     if (source == FB) {
       main->gameSupport->fbHandler->Logout();
@@ -340,7 +343,11 @@ struct TwoAccounts : RunningGame {
   void Play(CloudSaveDataSource source, const std::string& story) {
     std::istringstream words(story);
     for (std::string word; words >> word; Play(0.1f))
-      if (word == "nothing")
+      if (word == "nothing") {
+        const size_t asked = Asked(source);
+        Tell(source, true, "");
+        if (Asked(source) > asked) Tell(source, true, "");  // no copy without figures, either
+      } else if (word == "figureless")
         Tell(source, true, "");
       else if (word == "game")
         Tell(source, true, R"({"version":"1.4.0","currentGem":5})");
@@ -356,6 +363,8 @@ struct TwoAccounts : RunningGame {
         Tell(source, true, R"({"userData":{"gameplayDa)");
       else if (word == "silence")
         Play(31);
+      else if (word == "patience")
+        Play(20);
       else if (word == "late")
         ++late;
       else if (word == "change")
@@ -416,6 +425,11 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
       {false, "game accept damaged ok", kSpared},
+      // left by a game that ended between its two uploads
+      {true, "figureless copy", kAll},
+      {false, "figureless copy", kOffered},
+      {false, "figureless failure", kSpared},
+      {false, "patience figureless patience", kSpared},  // nobody waits twice
       // never
       {true, "silence", kSparedAgain},
       {false, "silence", kSpared},

@@ -55,7 +55,6 @@ struct Guided : RunningGame {
   }
   void TapLight() {
     ASSERT_TRUE(ComesToLight());
-    Play(1);  // the guest of honour is still on her way
     Tap(Seen("spotlight")->ScreenPosition());
   }
   // A point for each thing there that takes a finger.
@@ -91,6 +90,26 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
       Guided player(story, step, size);
       player.TapLight();
       EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step) << " on " << size.x << " x " << size.y;
+    }
+}
+
+TEST(GuideLights, FrameButtonsAtTheEdgesOfEveryScreen) {
+  const std::tuple<const char*, TutorialEvent, std::vector<const char*>> stories[] = {
+      {"event", TutorialEvent::IntroHUDEvent, {"buttonEventShowDetail", "buttonVisit", "buttonEventMilestone"}},
+      {"guide_managers", TutorialEvent::IntroRecruitment, {"hrStation", "ButtonGachaGold"}}};
+  for (const ivec2 size : {ivec2(1080, 2700), ivec2(2560, 1080)})
+    for (auto& [story, step, names] : stories) {
+      Guided player(story, step, size);
+      for (const char* name : names) {
+        ASSERT_TRUE(player.ComesToLight()) << name;
+        const Widget& light = *player.Seen("spotlight");
+        if (auto* button = dynamic_cast<const Button*>(Names::FindVisible(player.app->engine.Root(), name))) {
+          const auto place = button->ToScreen();
+          EXPECT_TRUE(light.Covers(place * vec3(0, 0, 1)) && light.Covers(place * vec3(button->Size(), 1)))
+              << name << " on " << size.x << " x " << size.y;
+        }
+        player.Tap(light.ScreenPosition());
+      }
     }
 }
 

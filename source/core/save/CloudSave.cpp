@@ -85,16 +85,15 @@ void CloudSave::Enter(CloudSaveDataSource source, CloudState state) {
 int CloudSave::Ask(CloudSaveDataSource source, OnAnswer onAnswer) {
   Question& question = questions[int(source)];
   question.onAnswer = std::move(onAnswer);
-  question.waiting.Stop();
-  question.waiting = game->StartRoutine(LosePatience(source, ++question.number));
-  return question.number;
+  if (!question.waiting.IsRunning()) question.waiting = game->StartRoutine(LosePatience(source));
+  return ++question.number;
 }
 
-// No answer is one, too. Nobody waits for an upload.
-Routine CloudSave::LosePatience(CloudSaveDataSource source, int question) {
+// No answer is one, too. Questions that follow from one another share their time. Nobody waits for an upload.
+Routine CloudSave::LosePatience(CloudSaveDataSource source) {
   constexpr float kPatience = 30, kPatienceWithUploads = 300;  // s
   co_await Wait{RuleOf(StateOf(source)).writes ? kPatienceWithUploads : kPatience};
-  Answer(source, question, false, "");
+  Answer(source, questions[int(source)].number, false, "");
 }
 
 void CloudSave::Answer(CloudSaveDataSource source, int number, bool success, const std::string& text) {
@@ -102,7 +101,6 @@ void CloudSave::Answer(CloudSaveDataSource source, int number, bool success, con
   if (number != question.number || !question.onAnswer) return;
   if (game->isChangingWorld)
     return void(game->StartRoutine(AfterJourney({this, &CloudSave::Answer, source, number, success, text})));
-  question.waiting.Stop();
   std::exchange(question.onAnswer, {})(success, text);
 }
 
@@ -155,13 +153,18 @@ void CloudSave::UnsettleCloud(CloudSaveDataSource source) {
 
 // ---- to the cloud
 
-CloudSaveDataPreview CloudSave::LocalPreview() const {
-  const PlayerData& player = *game->userData->gameplayData;
-  return {.version = game->main->GameVersion,
-          .saveTime = CloudSaveDataPreview::ToLocalTicks(game->GetEngine().clock.Now()),
+static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::string& version, int64_t time) {
+  const PlayerData& player = *save.userData->gameplayData;
+  return {.version = version,
+          .saveTime = CloudSaveDataPreview::ToLocalTicks(time),
           .currentMoney = player.currentMoney,
           .currentGem = player.currentGems,
-          .totalPlayTime = game->main->gameSupport->trackingHandler->trackingData->playTimeActiveInSeconds};
+          .totalPlayTime = save.trackingData->playTimeActiveInSeconds};
+}
+
+CloudSaveDataPreview CloudSave::LocalPreview() const {
+  return FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData}, game->main->GameVersion,
+                   game->GetEngine().clock.Now());
 }
 
 static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
@@ -206,6 +209,7 @@ void CloudSave::Upload(CloudSaveDataSource source) {
   last.isBehind = bool(last.onAnswer);
   if (last.isBehind) return;
   if (game->isChangingWorld) return UploadLater(source);
+  last.waiting.Stop();
 
   const auto preview = std::make_shared<CloudSaveDataPreview>(LocalPreview());
   const std::string copy = CloudCopy(), figures = ToJson(*preview);
@@ -278,10 +282,21 @@ static int CompareVersionNumber(const std::string& a, const std::string& b) {
   return first == second ? 0 : first < second ? -1 : 1;
 }
 
-// A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
-// player has to say whether it is still wanted.
+// A game that ended between its two uploads has left a copy without figures.
 void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json) {
   const CloudSaveDataSource store = StoreOf(source);
+  if (!success || !json.empty()) return Judge(store, success, json);
+  AskForCopy(store, [=, this](bool success, const std::string& json) {
+    const auto copy = FromJson<CloudSaveData>(json);
+    Judge(store, success,
+          copy ? ToJson(FiguresOf(*copy, copy->userData->lastVersion, copy->userData->gameplayData->lastPlayedTime))
+               : json);
+  });
+}
+
+// A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
+// player has to say whether it is still wanted.
+void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string& json) {
   if (!success) {
     Enter(store, CloudState::Spared);
     questions[int(store)].waiting = game->StartRoutine(LookAgain(store));
@@ -350,12 +365,16 @@ void CloudSave::Tell(CopyEnum text) {
 void CloudSave::DownloadCloudSave(CloudSaveDataSource source) {
   Remember(source, false);
   Enter(source, CloudState::Loading);
-  const int question = Ask(source, {this, &CloudSave::OnDownloadCloudSaveFinished, source});
+  AskForCopy(source, {this, &CloudSave::OnDownloadCloudSaveFinished, source});
+  game->main->gameSupport->trackingHandler->TrackCloudSave(true);
+}
+
+void CloudSave::AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer) {
+  const int question = Ask(source, std::move(onAnswer));
   if (source == CloudSaveDataSource::GooglePlay)
     game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(DataFile(), question);
   else
     game->main->gameSupport->firebaseHandler->DownloadCloudSave({this, &CloudSave::Answer, source, question});
-  game->main->gameSupport->trackingHandler->TrackCloudSave(true);
 }
 
 void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {

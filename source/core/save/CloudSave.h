@@ -59,13 +59,15 @@ private:
   };
   int Ask(CloudSaveDataSource source, OnAnswer onAnswer);
   void Answer(CloudSaveDataSource source, int question, bool success, const std::string& text);
-  Routine LosePatience(CloudSaveDataSource source, int question);
+  Routine LosePatience(CloudSaveDataSource source);
   Routine AfterJourney(Callback<> answer);
 
   void OnUploadCloudSaveFinished(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> uploaded,
                                  bool success, const std::string&);
   void OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json);
   void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
+  void Judge(CloudSaveDataSource source, bool success, const std::string& figures);
+  void AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer);
 
   CloudState& StateOf(CloudSaveDataSource source) { return states[int(source)]; }
   std::shared_ptr<CloudSaveDataPreview>& PreviewOf(CloudSaveDataSource source);

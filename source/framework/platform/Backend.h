@@ -28,7 +28,7 @@ public:
   virtual void WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
                          Callback<bool> onEnd) = 0;
   virtual void ReadFile(const std::string& folder, const std::string& name,
-                        Callback<bool, const std::string&> onEnd) = 0;
+                        Callback<bool, const std::string&> onEnd) = 0;  // empty when there is none
   virtual void WriteRecord(const std::string& folder, const std::string& name, const std::string& json,
                            Callback<bool> onEnd) = 0;
   virtual void ReadRecord(const std::string& folder, const std::string& name,

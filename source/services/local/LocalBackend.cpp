@@ -82,6 +82,17 @@ void LocalBackend::Write(const char* operation, const fs::path& folder, const st
   home.Answer([=] { onEnd(success); });
 }
 
+// What is there and cannot be read is not the same as none.
+void LocalBackend::Read(const char* operation, const fs::path& folder, const std::string& id, const char* ending,
+                        Callback<bool, const std::string&> onEnd) {
+  const fs::path place = home.Cloud() / folder;
+  const auto bytes = LocalHome::Read(place, id + ending);
+  const bool isMissing = !bytes && !fs::exists(place / (id + ending));
+  const bool isReadable = bytes && !bytes->empty();
+  const bool success = home.CanDo(operation) && File::IsPlainName(id) && (isReadable || isMissing);
+  home.Answer([=] { onEnd(success, success ? bytes.value_or("") : ""); });
+}
+
 void LocalBackend::WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
                              Callback<bool> onEnd) {
   Write("writeFile", folder, name, "", bytes, std::move(onEnd));
@@ -89,9 +100,7 @@ void LocalBackend::WriteFile(const std::string& folder, const std::string& name,
 
 void LocalBackend::ReadFile(const std::string& folder, const std::string& name,
                             Callback<bool, const std::string&> onEnd) {
-  const bool allowed = home.CanDo("readFile") && File::IsPlainName(name);
-  const auto bytes = allowed ? LocalHome::Read(home.Cloud() / folder, name) : std::nullopt;
-  home.Answer([=] { onEnd(bytes.has_value(), bytes.value_or("")); });
+  Read("readFile", folder, name, "", std::move(onEnd));
 }
 
 void LocalBackend::WriteRecord(const std::string& folder, const std::string& name, const std::string& json,
@@ -99,13 +108,7 @@ void LocalBackend::WriteRecord(const std::string& folder, const std::string& nam
   Write("writeRecord", "db/" + folder, name, ".json", json, std::move(onEnd));
 }
 
-// A record that is there and cannot be read is not the same as none.
 void LocalBackend::ReadRecord(const std::string& folder, const std::string& name,
                               Callback<bool, const std::string&> onEnd) {
-  const fs::path place = home.Cloud() / "db" / folder;
-  const auto json = LocalHome::Read(place, name + ".json");
-  const bool isMissing = !json && !fs::exists(place / (name + ".json"));
-  const bool isReadable = json && !json->empty();
-  const bool success = home.CanDo("readRecord") && File::IsPlainName(name) && (isReadable || isMissing);
-  home.Answer([=] { onEnd(success, success ? json.value_or("") : ""); });
+  Read("readRecord", "db/" + folder, name, ".json", std::move(onEnd));
 }

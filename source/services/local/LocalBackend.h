@@ -32,6 +32,8 @@ public:
 private:
   void Write(const char* operation, const std::filesystem::path& folder, const std::string& id, const char* ending,
              const std::string& bytes, Callback<bool> onEnd);
+  void Read(const char* operation, const std::filesystem::path& folder, const std::string& id, const char* ending,
+            Callback<bool, const std::string&> onEnd);
 
   LocalHome& home;
   std::map<std::string, std::string> config;

@@ -36,6 +36,8 @@ Routine TUT_FirstVIP::Run(GameManager& game) {
   co_await look;
   co_await Wait{1};
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_VIP);
+  Until arrived{[&game] { return game.vipManager->vipCar->isAvailable; }};
+  co_await arrived;
   PointInPort(game, *game.vipManager->vipCar, {{400, 300}, {21, -215}, {20, 10}});
   Routine opened = Opened(game, offer);
   co_await opened;

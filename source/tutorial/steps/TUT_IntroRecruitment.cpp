@@ -46,8 +46,8 @@ Routine TUT_IntroRecruitment::Run(GameManager& game) {
 
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.HideGuide();
-  overlay.ShowSpotlight(*game.uiManager->popupHrd->object, {555, 325}, {-275, -815}, true);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {-275, -500});
+  overlay.ShowSpotlight(*game.uiManager->popupHrd->object, {555, 325}, {-275, 145}, false, false, 0.5f, 0);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {-275, 460}, false, 0.5f, 0);
   Until revealed{[&game] { return game.uiManager->popupGachaResult->isShow; }};
   co_await revealed;
   OfferFirstManagers(game, false);
