@@ -15,6 +15,7 @@
 #include "core/worlds/WorldSwitch.h"
 #include "engine/screen/Careful.h"
 #include "engine/sound/SoundSource.h"
+#include "ground/hall/CounterItem.h"
 #include "popups/boosts/PopupInventory.h"
 #include "popups/boosts/PopupPermanentUpgrade.h"
 #include "popups/managers/PanelAssignManager.h"
@@ -335,12 +336,12 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
 
 TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   player->currentGems = 1'000'000;
-  const auto obey = [this](const char* invitation) {
+  const auto obey = [this](const char* invitation, float height = 0.5f) {
     ASSERT_TRUE(run.PlayUntil([&] { return IsVisible(invitation); })) << invitation;
     run.Play(0.5f);
     auto& widget = dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), invitation));
     const int gems = player->currentGems;
-    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, 0.5f), 1), 40);
+    TapHastily(widget.ToScreen() * vec3(widget.Size() * vec2(0.35f, height), 1), 40);
     EXPECT_EQ(player->currentGems, gems) << invitation;
   };
   game->featureManager->UnlockAllFeature();
@@ -351,6 +352,10 @@ TEST_F(Windows, AskForNoTapWhereTheNextOneTakesGems) {
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   obey("tapToSkipText");
   EXPECT_TRUE(IsVisible("ButtonRerollGem"));
+  run.main->gameConfig->generalConfig.explorationSkipUseGems = true;
+  ui->ShowExplorationResearch();
+  obey("BeginExplorationButton", 0.98f);
+  EXPECT_TRUE(IsVisible("skipOngoingExplorationButton"));
 }
 
 TEST_F(Windows, SwapNoManagersForAFingerThatGoesOnTappingThroughTheReveal) {
@@ -372,6 +377,23 @@ TEST_F(Windows, UseUpNoLuggageThatAHastyFingerDidNotMean) {
   TapHastily(MiddleOf(dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "useButton"))), 5);
   ASSERT_EQ(player->inventory.size(), 1u);
   EXPECT_EQ(player->inventory[0].count, 5);
+}
+
+TEST_F(Windows, AndButtonsLeaveTheSignFreeThatExpandsTheHall) {
+  for (int i = 0; i < 4; ++i) {
+    auto gate = std::make_shared<CounterItem>();
+    gate->id = i, gate->isActive = gate->isAuto = true;
+    player->GetWorldData(1)->counters.push_back(gate);
+  }
+  game->featureManager->UnlockAllFeature();
+  Travel(1);
+  run.Play(1);
+  ASSERT_TRUE(IsVisible("hudEvent/buttonEventShowDetail"));
+  const auto& sign =
+      dynamic_cast<Widget&>(*Names::FindVisible(run.app->engine.Root(), "objUpgradeCanvas/buttonUpgrade"));
+  for (float x : {0.1f, 0.5f, 0.9f})
+    for (float y : {0.1f, 0.5f, 0.9f})
+      EXPECT_EQ(run.app->engine.pointer.At(sign.ToScreen() * vec3(sign.Size() * vec2(x, y), 1)).object, &sign);
 }
 
 TEST(Start, ShowsNothingInFrontOfTheSplash) {

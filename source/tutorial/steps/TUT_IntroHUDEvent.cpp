@@ -14,28 +14,22 @@ bool TUT_IntroHUDEvent::Fulfilled(const GameManager& game) const {
          event.IsShowEventHUD() && !game.IS_IN_EVENT_WORLD && !game.IS_ON_UI();
 }
 
-// The event stands at the left of the screen, below its middle.
-static void PointAtEvent(GameManager& game, Object& button, vec2 size, vec2 at, CopyEnum text) {
-  constexpr float kAside = 70;
-  TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(button, size, at, false, false, 0, 0.5f);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, at + vec2(size.x / 2 + kAside, 0), false, 0, 0.5f);
-  overlay.ChangeTutorialChatText(Say(text));
-}
-
 Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   HUDEvent& event = *game.uiManager->hud->hudEvent;
-  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomRight, TutorialUI::GuideAction::normal);
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, TutorialUI::GuideAction::normal);
   overlay.SetTutorialChat({-80, 680}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_1));
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
-  PointAtEvent(game, *event.buttonEventShowDetail, {280, 160}, {280, -667}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2);
+  overlay.ShowSpotlight(*event.buttonEventShowDetail, {280, 180}, {740, 95}, false, false, 0, 0);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {740, 250}, false, 0, 0);
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2));
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 1130}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
-  PointAtEvent(game, *event.buttonVisit, {380, 200}, {225, -325}, CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3);
+  overlay.ShowSpotlight(*event.buttonVisit, {380, 200}, {225, -325}, false, false, 0, 0.5f);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {485, -325}, false, 0, 0.5f);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }
