@@ -122,7 +122,8 @@ TEST_F(Places, TheVendingMachineIsFilledOnceADay) {
   EXPECT_EQ(saved.currentPool.size(), 12u);
 
   player->vendingMachineProgress->currentPool.resize(4);
-  machine.Reset();                           // by the save, the last play was yesterday
+  player->lastPlayedTime = Script::kStart;  // yesterday
+  machine.Reset();
   EXPECT_EQ(saved.currentPool.size(), 22u);  // the last four, and two of the next
 
   machine.itemCycles[0] = {.type = VendingMachineItemType::Element, .value = 5, .randomElement = 2};
