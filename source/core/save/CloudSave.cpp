@@ -237,12 +237,12 @@ void CloudSave::OnUploadCloudSaveFinished(CloudSaveDataSource source, std::share
 void CloudSave::UploadLater(CloudSaveDataSource source) {
   RoutineHandle& waiting = questions[int(source)].waiting;
   waiting.Stop();
-  waiting = game->StartRoutine(RetryUpload());
+  waiting = game->StartRoutine(RetryUpload(source));
 }
 
-Routine CloudSave::RetryUpload() {
+Routine CloudSave::RetryUpload(CloudSaveDataSource source) {
   co_await Wait{10};
-  AutoSaveCloud();
+  Upload(source);
 }
 
 // ---- what the cloud has

@@ -83,7 +83,7 @@ private:
   void TellOfNewerGame();
   void Tell(CopyEnum text);
   void UploadLater(CloudSaveDataSource source);
-  Routine RetryUpload();
+  Routine RetryUpload(CloudSaveDataSource source);
   Routine LookAgain(CloudSaveDataSource source);
 
   // By CloudSaveDataSource.
