@@ -63,7 +63,7 @@ public:
     game->eventWorldManager->InitManager();
     const auto nothing = [] {};
     opens = {
-        {ui->popupConfirm, [this, nothing] { ui->ShowConfirmDialog("Leave?", "", nothing); }},
+        {ui->popupConfirm, [this] { Ask("Leave?"); }},
         {ui->popupNewCheckIn, [this] { ui->popupNewCheckIn->Show("Rio", "", ""); }},
         {ui->popupLevelUp, [this] { ui->popupLevelUp->Show({.level = 25}); }},
         {ui->popupNoConnection, [this, nothing] { ui->popupNoConnection->ShowPopup(nothing); }},
@@ -88,6 +88,10 @@ public:
   }
 
   StaffData& Manager() const { return *game->staffManager->staffData.front(); }
+
+  void Ask(const char* question) {
+    ui->ShowConfirmDialog({question, "", [] {}});
+  }
 
   void Show(Popup& window) {
     const auto opening = opens.find(&window);
@@ -264,8 +268,7 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
     const char* button;
     std::function<void()> open, change;
   } cases[] = {
-      {"popupConfirm/buttonConfirm", [&] { ui->ShowConfirmDialog("Leave?", "", nothing); },
-       [&] { ui->ShowConfirmDialog("Pay?", "", nothing); }},
+      {"popupConfirm/buttonConfirm", [&] { Ask("Leave?"); }, [&] { Ask("Pay?"); }},
       {"popupConfirmRollGacha/buttonConfirm",
        [&] { ui->popupConfirmRollGacha->Show(GachaType::Silver, 100, 10, nothing); },
        [&] { ui->popupConfirmRollGacha->Show(GachaType::Gold, 300, 10, nothing); }},

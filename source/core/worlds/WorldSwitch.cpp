@@ -181,9 +181,11 @@ void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   game->facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
   game->cloudSave->SettleLoaded();
-  game->uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
+  game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS),
+                                      .sprite = game->uiManager->popupConfirm->cloudLoad,
+                                      .onClick = [] {},
+                                      .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
+                                      .showCloseButton = false});
 }
 
 // ---- what both have in common

@@ -142,8 +142,8 @@ void CounterManager::Activate(CounterItem& counter) {
 
 void CounterManager::AskForRating() {
   game->userData->rateApp = true;
-  game->uiManager->ShowConfirmDialog(TextConfig::RATEAPP_POPUP, "image_rate",
-                                     [this] { game->main->gameSupport->nativeWrapper->RateApp(); });
+  game->uiManager->ShowConfirmDialog(
+      {TextConfig::RATEAPP_POPUP, "image_rate", [this] { game->main->gameSupport->nativeWrapper->RateApp(); }});
 }
 
 void CounterManager::AssignAutoCollect(CounterItem& counter) {
