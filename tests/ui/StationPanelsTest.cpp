@@ -56,7 +56,7 @@ TEST_F(StationPanels, AGateIsPaidOnceHoweverFastItIsTapped) {
   ui.ShowUpgradeCounterPopup(1);
   const CounterRow& row = *ui.popupUpgradeCounterNew->GetCounterRow(1);
   const CounterItem& gate = game->counterManager->GetCounterItem(1);
-  const double price = gate.GetUpgradeCost(true).moneyCost;
+  const double price = gate.GetUpgradeCost().moneyCost;
   Tap(row, "buttonNew");
   Tap(row, "buttonNew");
   EXPECT_EQ(gate.buildState, BuildState::Building);

@@ -32,7 +32,7 @@ static std::string Named(const CounterItem& counter) { return Format("Gate {0}",
 void CounterRow::OnClickUpgradeButton(bool isNew) {
   const bool isWanted = isNew ? !counter->isActive && counter->buildState == BuildState::None : counter->isActive;
   if (!IsPanelShown() || !isWanted) return;
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   if (!game->activityManager->BuyWithOres("Gate", Named(*counter), cost) && !IsFree()) return OfferGems(cost, isNew);
 
   game->activityManager->isFreeMoney = false;

@@ -28,7 +28,7 @@ using SFX = SoundManager::SFX;
 void UpgradeRocketPopupNew::OnClickUpgradeButton(bool isPurchase) {
   RocketItem& rocket = Rocket();
   if (!isShowing || isPurchase == rocket.isActive || rocket.buildState != BuildState::None || IsLocked(rocket)) return;
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const std::string name = Format("Rocket {0}", rocket.id + 1);
   const vec2 at = (isPurchase ? buildButton : upgradeButton)->ScreenPosition();
   if (!game->activityManager->BuyWithOres("Rocket", name, cost)) {

@@ -154,7 +154,7 @@ void UpgradeTransportPopupNew::RefreshTrain() {
 
 void UpgradeTransportPopupNew::RefreshPrices() {
   const TransportStationItem& line = Line();
-  const Cost cost = line.GetUpgradeCost(true);
+  const Cost cost = line.GetUpgradeCost();
   const std::string stones = PriceTag::Stones(*game, cost);
   priceText->SetText(PriceTag::Money(*game, cost.moneyCost));
   oresPriceText->SetText(stones);
@@ -174,7 +174,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
 void UpgradeTransportPopupNew::RefreshButton() {
   SetUpgradeButton();
   const TransportStationItem& line = Line();
-  const Cost cost = line.GetUpgradeCost(true);
+  const Cost cost = line.GetUpgradeCost();
   const bool canPay = game->activityManager->CanAfford(cost), isLocked = IsLocked();
   PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::Wide);
   buttonUpgrade->SetInteractable(
@@ -221,7 +221,7 @@ void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& time
 void UpgradeTransportPopupNew::OnClickUpgradeButton() {
   TransportStationManager& trains = *game->transportStationManager;
   if (!isShowing || IsLocked() || Line().buildState != BuildState::None) return;
-  const Cost cost = Line().GetUpgradeCost(true);
+  const Cost cost = Line().GetUpgradeCost();
   const vec2 at = buttonUpgrade->ScreenPosition();
   if (!game->activityManager->BuyWithOres("Train", "Train", cost))
     return uiManager->popupInstantUpgrade->ShowPopup(
