@@ -18,6 +18,7 @@
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/offers/GemOfferManager.h"
 #include "tutorial/TutorialEvent.h"
+#include "ui/Spot.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
@@ -164,12 +165,12 @@ TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {
   InstantUpgradeInfoPopup& offer = *ui.popupInstantUpgrade;
   const Widget &screen = *offer.rectTransform, &bubble = Field<Widget>(offer, "bubble");
   for (const float height : {0.1f, 0.95f, 0.5f}) {
-    const vec2 at = screen.ToScreen() * vec3(screen.Size() * vec2(0.5f, height), 1);
-    offer.ShowPopup(at, stones, stones, 0, {}, "", "");
+    const Widget& button = AddSpot(app->engine, {0.5f, height});
+    offer.ShowPopup(button, stones, stones, 0, {}, "", "");
     Play(0.5f);
     EXPECT_GE(bubble.Area().low.y, screen.Area().low.y) << height;
     EXPECT_LE(bubble.Area().high.y, screen.Area().high.y) << height;
-    EXPECT_FALSE(bubble.Covers(at)) << height;
+    EXPECT_FALSE(bubble.Covers(button.ScreenPosition())) << height;
   }
 }
 
@@ -205,10 +206,11 @@ TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
 
 TEST_F(StationPanels, AnOfferStaysWholeWhenTheNextOneCannotBeMade) {
   InstantUpgradeInfoPopup& bubble = *ui.popupInstantUpgrade;
+  const Widget& button = AddSpot(app->engine, {0.5f, 0.5f});
   std::string bought;
   const auto offer = [&](const char* name, const Cost& missing) {
     bubble.ShowPopup(
-        {500, 900}, missing, missing, 0, [&bought, name] { bought += name; }, "Rocket", name);
+        button, missing, missing, 0, [&bought, name] { bought += name; }, "Rocket", name);
   };
   offer("first", Cost(0, 1, 0, 0, 0));
   Play(0.5f);

@@ -220,7 +220,7 @@ void PopupPlanetDetail::UnlockButtonPressed() {
     map->RefreshAllWorldItems();
     RefreshLayout();
   } else {
-    offer.ShowPopup(unlockButton->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),
+    offer.ShowPopup(*unlockButton, cost, game->activityManager->GetRequiredCost(cost),
                     worlds.GetWorldBuildTime(worldIndex),
                     {this, &PopupPlanetDetail::OnUnlockWorldAutoFinish, worldIndex}, kSource, detail);
   }

@@ -241,7 +241,7 @@ void PopupPlanetProgress::OnButtonUpgradePressed() {
     offer.Withdraw();
     OnLevelUp();
   } else if (game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) {
-    offer.ShowPopup(buttonUpgrade->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost), 0,
+    offer.ShowPopup(*buttonUpgrade, cost, game->activityManager->GetRequiredCost(cost), 0,
                     {this, &PopupPlanetProgress::OnAutoFinishUpgradePlanetProgress}, "Airport Progress",
                     Format("Airport Level {0}", level));
   }

@@ -222,16 +222,15 @@ void UpgradeTransportPopupNew::OnClickUpgradeButton() {
   TransportStationManager& trains = *game->transportStationManager;
   if (!isShowing || IsLocked() || Line().buildState != BuildState::None) return;
   const Cost cost = Line().GetUpgradeCost();
-  const vec2 at = buttonUpgrade->ScreenPosition();
   if (!game->activityManager->BuyWithOres("Train", "Train", cost))
     return uiManager->popupInstantUpgrade->ShowPopup(
-        at, cost, game->activityManager->GetRequiredCost(cost), trains.GetBuildTime() / TimeUtil::secondMS,
+        *buttonUpgrade, cost, game->activityManager->GetRequiredCost(cost), trains.GetBuildTime() / TimeUtil::secondMS,
         {&trains, &TransportStationManager::StartBuildTrainAutoFinish}, "Train", "Train");
   uiManager->popupInstantUpgrade->Withdraw();
+  uiManager->ShowLostCoinParticle(buttonUpgrade->ScreenPosition());
   trains.StartBuildTrain();
   RefreshAll();
   game->soundManager->playSFX(SFX::BuyHit);
-  uiManager->ShowLostCoinParticle(at);
 }
 
 void UpgradeTransportPopupNew::OnClickSkipBuild() {
