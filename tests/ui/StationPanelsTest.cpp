@@ -6,13 +6,17 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
+#include "core/worlds/WorldSwitch.h"
 #include "departures/TripMilestone.h"
+#include "departures/rockets/RocketStation.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStation.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupPlanetProgress.h"
@@ -187,6 +191,39 @@ TEST_F(StationPanels, ThePortRisesAsSoonAsTheMoneyIsThere) {
   EXPECT_FALSE(Field<Button>(window, "buttonUpgrade").IsInteractable());
   game->activityManager->AddMoney(2000, true);
   EXPECT_TRUE(Field<Button>(window, "buttonUpgrade").IsInteractable());
+}
+
+TEST_F(StationPanels, AllThatCanBeRaisedIsMarkedWhenThePortRisesAndAfterAFlight) {
+  CounterItem& gate = game->counterManager->GetCounterItem(0);
+  game->counterManager->UpgradeCounter(gate);
+  gate.level = 10;
+  game->transportStationManager->transportStation->level = 2;
+  game->rocketStationManager->GetRocket(0).isActive = true;
+  game->rocketStationManager->GetRocket(0).level = 2;
+  player->currentMoney = 1e9;
+  const auto marks = [this] {
+    const Component* const stations[] = {&game->counterManager->GetCounterObject(0),
+                                         game->transportStationManager->transportStationObject,
+                                         game->rocketStationManager->rocketStationObject};
+    return std::ranges::count_if(stations,
+                                 [](auto* station) { return Field<Widget>(*station, "upgradeIndicator").IsActive(); });
+  };
+  game->activityManager->AddMoney(0, true);
+  EXPECT_EQ(marks(), 0);
+  game->airportLevelManager->PurchaseAirportLevelAutoFinish();
+  EXPECT_EQ(marks(), 3);
+  game->worldSwitch->SwitchWorld(0);
+  ASSERT_TRUE(PlayUntil([this] { return !game->isChangingWorld; }));
+  EXPECT_EQ(marks(), 3);
+}
+
+TEST_F(StationPanels, SeeOresThatComeWhileTheyAreOpen) {
+  game->transportStationManager->transportStation->level = 11;  // the next one asks for ores
+  ui.ShowUpgradeTransportPopup();
+  const Text& price = Field<Text>(*ui.popupUpgradeTransportNew, "oresPriceText");
+  const std::string missing = price.GetText();
+  game->activityManager->AddStone("Test", 9, 9, 9, 9);
+  EXPECT_NE(price.GetText(), missing);
 }
 
 TEST_F(StationPanels, TheQuestionToSkipGoesWhenThePartsArrive) {

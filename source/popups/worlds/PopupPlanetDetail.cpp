@@ -53,6 +53,7 @@ void PopupPlanetDetail::Init(PopupMap& popupMap) {
   prevPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, -1});
   nextPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, 1});
   game->activityManager->onUpdateMoney.Add({this, &PopupPlanetDetail::OnUpdateMoney});
+  game->activityManager->onUpdateStone.Add({this, &PopupPlanetDetail::OnUpdateMoney});
 }
 
 PlayerWorldData& PopupPlanetDetail::World() const { return game->worldManager->Slot(worldIndex); }

@@ -56,6 +56,7 @@ void PopupPlanetProgress::Init(UIManager& root) {
   buttonSeeTrain->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeTrainPressed});
   buttonSeeRocket->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeRocketPressed});
   game->activityManager->onUpdateMoney.Add({this, &PopupPlanetProgress::OnUpdateMoney});
+  game->activityManager->onUpdateStone.Add({this, &PopupPlanetProgress::OnUpdateMoney});
 }
 
 void PopupPlanetProgress::ShowPopup() {

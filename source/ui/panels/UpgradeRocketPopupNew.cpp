@@ -24,7 +24,6 @@
 #include "framework/copy/Say.h"
 #include "progression/managers/StaffManager.h"
 #include "progression/modifiers/BoosterManager.h"
-#include "progression/modifiers/BuffManager.h"
 #include "ui/frame/SwipeReceiver.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/HorizontalRocketLayout.h"
@@ -67,8 +66,6 @@ void UpgradeRocketPopupNew::Init(UIManager& root) {
   launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
   swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeRocketPopupNew::RefreshAll});
 }
 
 RocketItem& UpgradeRocketPopupNew::Rocket() const { return game->rocketStationManager->GetRocket(rocketIndex); }

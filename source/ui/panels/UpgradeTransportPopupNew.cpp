@@ -25,7 +25,6 @@
 #include "progression/managers/StaffManager.h"
 #include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BoosterManager.h"
-#include "progression/modifiers/BuffManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/TweenUtil.h"
@@ -63,8 +62,6 @@ void UpgradeTransportPopupNew::Init(UIManager& root) {
   buttonActivateUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeTransportPopupNew::OnClickBuyAuto});
   buttonDepart->onClick.Set({this, &UpgradeTransportPopupNew::OnClickDepart});
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeTransportPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeTransportPopupNew::RefreshAll});
   transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
 }
 
