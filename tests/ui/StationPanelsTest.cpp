@@ -6,6 +6,8 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/Timer.h"
 #include "core/worlds/WorldSwitch.h"
 #include "departures/TripMilestone.h"
 #include "departures/rockets/RocketStation.h"
@@ -20,6 +22,7 @@
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupPlanetProgress.h"
+#include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/Spot.h"
@@ -215,6 +218,22 @@ TEST_F(StationPanels, AllThatCanBeRaisedIsMarkedWhenThePortRisesAndAfterAFlight)
   game->worldSwitch->SwitchWorld(0);
   ASSERT_TRUE(PlayUntil([this] { return !game->isChangingWorld; }));
   EXPECT_EQ(marks(), 3);
+}
+
+TEST_F(StationPanels, AGateIsMarkedAsLongAsABoostMakesItCheapEnough) {
+  CounterItem& gate = game->counterManager->GetCounterItem(0);
+  player->currentMoney = 0;
+  game->counterManager->UpgradeCounter(gate);
+  player->currentMoney = gate.GetUpgradeCost().moneyCost / 2;
+  const auto& mark = Field<Widget>(game->counterManager->GetCounterObject(0), "upgradeIndicator");
+  EXPECT_FALSE(mark.IsActive());
+  const Buff boost(Buff::Effect::ReduceUpgradePrice, Buff::Scope::All, 75, Buff::Target::Counter, 0);
+  auto timer = std::make_shared<Timer>();
+  timer->Set(60'000, game->timeManager->now, *game->timeManager);
+  game->buffManager->AddTemporaryBuff("boost", boost, timer, {}, false);
+  EXPECT_TRUE(mark.IsActive());
+  game->buffManager->RemoveTemporaryBuff("boost");
+  EXPECT_FALSE(mark.IsActive());
 }
 
 TEST_F(StationPanels, SeeOresThatComeWhileTheyAreOpen) {
