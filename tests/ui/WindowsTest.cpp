@@ -43,6 +43,7 @@
 #include "services/store/PopupPromo.h"
 #include "services/store/PopupStore.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/Spot.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/SplashScreen.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
@@ -56,6 +57,7 @@ public:
   void SetUp() override {
     GrownPort::SetUp();
     ui = game->uiManager;
+    spot = &AddSpot(run.app->engine, vec2(0.5f));
     PlayerWorldData& mars = *player->GetWorldData(1);
     mars.unlocked = mars.buildFinish = true;
     mars.firstTimeOpen = false;
@@ -102,7 +104,7 @@ public:
   void Open(Popup& window) {  // and a gem offer beside one of its buttons
     Show(window);
     const Cost missing(1e9, 0, 0, 0, 0);
-    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 60, {}, "", "");
+    ui->popupInstantUpgrade->ShowPopup(*spot, missing, missing, 60, {}, "", "");
     run.Play(0.6f);
   }
 
@@ -196,6 +198,7 @@ public:
   }
 
   UIManager* ui = nullptr;
+  Widget* spot = nullptr;
   std::map<Popup*, std::function<void()>> opens;
 };
 }  // namespace
@@ -256,7 +259,7 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
   const auto nothing = [] {};
   const auto offer = [this](double money) {
     const Cost missing(money, 0, 0, 0, 0);
-    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 0, {}, "", "");
+    ui->popupInstantUpgrade->ShowPopup(*spot, missing, missing, 0, {}, "", "");
   };
   const auto send = [this](ExplorationLength length) {
     game->explorationManager->StopTimer();

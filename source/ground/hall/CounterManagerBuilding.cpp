@@ -109,6 +109,7 @@ void CounterManager::UpgradeCounter(CounterItem& counter) {
   game->passengerManager->UpdateAirportPassengerCapacity();
   UpdateCounterStationPassengerPerMin();
   Save();
+  CheckUpgradableCounter();
   game->missionManager->UpdateMissionRequirement(MissionRequirementType::UpgradeStationLevel);
   game->missionManager->UpdateMissionRequirement(MissionRequirementType::UnlockStation);
 }
