@@ -55,6 +55,7 @@ void PopupPromo::ShowStarterPacks(IAPType pack) {
   } else if (pack == IAPStarterPack2) {
     starterPack2Row->SetIAPStarterPack2(*game, Item(pack), Buying(pack));
     oldStarterPackRow->SetIAPStarterPack(*game, Item(IAPStarterPack), {}, true);
+    oldStarterPackRow->object->SetActive(Item(pack).GetCurrentPrice() != Item(IAPStarterPack).GetCurrentPrice());
   } else {
     offlineEarningPackRow->SetIAPOfflineEarning(*game, Item(pack), Buying(pack), true);
   }
