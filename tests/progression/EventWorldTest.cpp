@@ -22,6 +22,8 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
 #include "tutorial/TutorialEvent.h"
 
 using namespace TimeUtil;
@@ -227,6 +229,28 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   game->staffManager->AssignManager(nullptr, &manager, 0);
   Leave();
   EXPECT_FALSE(manager.IsPlaced());
+}
+
+TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
+  UIManager& ui = *game->uiManager;
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  ui.ShowStore();
+  run.Play(1);
+  EXPECT_TRUE(IsVisible("starterPackRow"));
+  EXPECT_FALSE(IsVisible("eventPack1Row"));
+  game->featureManager->UnlockFeature(Feature::EventWorld);
+  EXPECT_TRUE(IsVisible("eventPack1Row"));
+  Enter();
+  game->worldSwitch->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+
+  ui.ShowStore();
+  ui.popupPromo->ShowPopup(IAPType::IAPEventStarterPack1);
+  run.Play(1);
+  EXPECT_TRUE(IsVisible("eventPack1Row") && IsVisible("iapPackEventNotification") && ui.popupPromo->isShowing);
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  run.Play(1);
+  EXPECT_FALSE(IsVisible("eventPack1Row") || IsVisible("iapPackEventNotification") || ui.popupPromo->isShowing);
 }
 
 // The guide would point at a building that is not there, for ever.

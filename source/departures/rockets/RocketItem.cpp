@@ -18,7 +18,7 @@ RocketItem::RocketItem(const RocketData& row) : id(row.id), isActive(row.id == 0
 RocketItem::RocketItem(const RocketData& row, const RocketItem& saved) : RocketItem(saved) {
   baseData = row;
   id = row.id;
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   passengerInRocket = std::max(passengerInRocket, 0);
   isProcessingPassenger = false;
 }

@@ -17,7 +17,7 @@ TransportStationItem::TransportStationItem(GameManager& game, const TransportSta
   if (saved.level > 0) *this = saved;
   this->game = &game;
   baseData = row;
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   passengerInStation = std::max(passengerInStation, 0);
   passengerInTrain = std::max(passengerInTrain, 0);
   isProcessingPassenger = isTrainWaiting = false;

@@ -29,7 +29,7 @@ CounterItem::CounterItem(GameManager& game, const CounterData& row, const Counte
   planetID = row.planetID;
   name = Say("PLANET_" + planetID);
   state = CounterState::Standby;  // check-ins are not resumed
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   RefreshData();
   passengerInLine = std::clamp(passengerInLine, 0, capacity);
 }

@@ -37,6 +37,7 @@ void NotificationHandler::Init() {
   KVX.Notif->Initialize(
       *game->main->gameSupport->nativeWrapper, [this](const PushNotifData& data) { return OnReceiveData(data); },
       KVX.Config->GetNotificationBackgroundColor(), "tesmara.zentara", "zentaraChannel");
+  CancelAllLocalNotification();  // planned when the player quit
 }
 
 void NotificationHandler::Update(float dt) {

@@ -132,7 +132,7 @@ void PopupStore::RefreshBanner() {
   const IAPHandler& store = Store();
   const StarterPackManager& packs = *game->packManager;
   const bool showAll = game->dbManager->GetDBConfigValue(DBConfigType::ShowAllIapBanner);
-  const bool isEvent = game->eventWorldManager->state == EventWorldState::Active;
+  const bool isEvent = game->eventWorldManager->IsOpen();
   const bool isLastCall = packs.ShouldOfferStarterPack2();
   const struct {
     ItemStore* row;

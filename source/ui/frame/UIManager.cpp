@@ -274,7 +274,10 @@ void UIManager::ShowRocketNotification(int index, bool isShow) { hud->ShowRocket
 void UIManager::ShowBoosterIcon(const std::shared_ptr<BoosterItem>& booster, bool isShow) {
   hud->ShowBoosterNotifOf(booster, isShow);
 }
-void UIManager::ShowHUDEvent(EventWorldState eventWorldState) { hud->hudEvent->SetEventHUD(eventWorldState); }
+void UIManager::ShowHUDEvent(EventWorldState eventWorldState) {
+  hud->hudEvent->SetEventHUD(eventWorldState);
+  if (popupStore->isShowing) ForceRefreshStore();  // which sells the event's packs
+}
 void UIManager::ShowEventMilestoneNotif(bool show) { hud->hudEvent->ShowMilestoneNotif(show); }
 
 // ---- windows
