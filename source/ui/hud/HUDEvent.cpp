@@ -108,10 +108,11 @@ void HUDEvent::UpdateTimer() {
     const std::string start = Say(CopyEnum::HUD_EVENT_COUNTDOWN_TIMER) + " " + TimeLeft(*event.countDownTimer);
     textEventWorldButton->SetText(start);
     textEventStartsIn->SetText(start);
-  } else if (event.state == EventWorldState::Active) {
+  } else {
     const std::string left = TimeLeft(*event.eventTimer), end = Say(CopyEnum::HUD_EVENT_END_TIMER, left);
-    const bool isWon = game->IS_IN_EVENT_WORLD && event.GetVisualMilestoneProgress() >= 1;
-    if (IsOpenForPlayer()) textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
+    const bool isInside = game->IS_IN_EVENT_WORLD, isWon = isInside && event.GetVisualMilestoneProgress() >= 1;
+    if (isInside || IsOpenForPlayer())
+      textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
     textEventEndsIn->SetText(end);
     textEventStartsIn->SetText(end);
     textEventTimerInEventWorld->SetText(left);
