@@ -139,12 +139,12 @@ TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
   rocket.level = 8;  // also the highest of the port's level 8
   ui.ShowUpgradeRocketPopup(0);
   EXPECT_EQ(Field<Text>(*ui.popupUpgradeRocketNew, "upgradeLockedText").PlainText(),
-            "Reach spaceport level 9 on EARTH");
+            "Reach spaceport level 9 on Earth");
   port.level = 21;
   game->transportStationManager->transportStation->UpgradeTolevel(22);
   ui.ShowUpgradeTransportPopup();
   EXPECT_EQ(Field<Text>(*ui.popupUpgradeTransportNew, "upgradeLockedText").PlainText(),
-            "Reach spaceport level 23 on EARTH");
+            "Reach spaceport level 23 on Earth");
 }
 
 TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIs) {

@@ -193,6 +193,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     if (!wasVideo) vipManager->ResetClaimCount(true);
     if (isChangingWorld) return;  // the arrival pays for the time away, and resumes the port
     if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
+    earningMultiplierManager->multiplierTimer->Refresh(*timeManager);  // its part of the time away is paid
     if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
     SaveWhilePlaying();  // after a kill the next start would pay one vault for this absence and the next

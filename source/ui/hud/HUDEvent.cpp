@@ -102,10 +102,11 @@ void HUDEvent::UpdateTimer() {
     const std::string start = Say(CopyEnum::HUD_EVENT_COUNTDOWN_TIMER) + " " + TimeLeft(*event.countDownTimer);
     textEventWorldButton->SetText(start);
     textEventStartsIn->SetText(start);
-  } else if (event.state == EventWorldState::Active) {
+  } else {
     const std::string left = TimeLeft(*event.eventTimer), end = Say(CopyEnum::HUD_EVENT_END_TIMER, left);
-    const bool isWon = game->IS_IN_EVENT_WORLD && event.GetVisualMilestoneProgress() >= 1;
-    if (event.IsOpen()) textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
+    const bool isInside = game->IS_IN_EVENT_WORLD, isWon = isInside && event.GetVisualMilestoneProgress() >= 1;
+    if (isInside || event.IsOpen())
+      textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
     textEventEndsIn->SetText(end);
     textEventStartsIn->SetText(end);
     textEventTimerInEventWorld->SetText(left);

@@ -12,6 +12,7 @@
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
@@ -125,7 +126,7 @@ void CounterRow::RefreshPrices() {
   objAutoCollect->SetActive(counter->isAuto);
 
   const bool isLocked = IsLocked();
-  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const auto world = Enum::Name(World(game->worldManager->GetCurrentActiveWorld()));
   const auto reach = [&](int level) { return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, level); };
   if (isLocked)
     upgradeLockedText->SetText(

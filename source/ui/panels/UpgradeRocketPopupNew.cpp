@@ -18,6 +18,7 @@
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -204,12 +205,12 @@ void UpgradeRocketPopupNew::RefreshPrices() {
   buttonBuyAutoPrice->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
 
-  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const int world = game->worldManager->GetCurrentActiveWorld();
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world,
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, Enum::Name(World(world)),
                                  port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
-  requirementText->SetText(
-      Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC, game->worldManager->GetWorldName(world),
+                               port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {

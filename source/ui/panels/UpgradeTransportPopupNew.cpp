@@ -12,10 +12,12 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
+#include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
 #include "departures/train/StationMilestone.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -160,7 +162,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
       Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME,
           TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
   upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
-                                 game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
+                                 Enum::Name(World(game->worldManager->GetCurrentActiveWorld())),
                                  game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
