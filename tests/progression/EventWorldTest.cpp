@@ -22,7 +22,7 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
-#include "tutorial/TutorialEvent.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace TimeUtil;
 
@@ -227,6 +227,21 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   game->staffManager->AssignManager(nullptr, &manager, 0);
   Leave();
   EXPECT_FALSE(manager.IsPlaced());
+}
+
+// The guide waited for ever for a manager who had gone home.
+TEST_F(EventVisit, EndsAtTheGuidesLessonToo) {
+  Enter();
+  world->StopIntro();
+  StaffData& manager = *game->staffManager->GetStaffData("m001");
+  manager.AddExp(manager.ExpToNextLevel());
+  game->counterManager->GetAllCounterItem()[0]->isAuto = true;
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  player->tutorialDatas[size_t(TutorialEvent::FirstStaffSkill)].flags = 0;
+  run.Play(3);
+  ASSERT_TRUE(game->tutorialManager->IsRunning(TutorialEvent::FirstStaffSkill));
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  EXPECT_TRUE(ShowsEnd());
 }
 
 // The guide would point at a building that is not there, for ever.
