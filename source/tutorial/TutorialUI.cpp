@@ -64,18 +64,18 @@ void TutorialUI::ChangeTutorialText(const std::string& text) {
 
 void TutorialUI::HideTutorialText() { tutorialBG->Hide(); }
 
-// On a wide screen guide and bubble keep to the edge.
-static float Aside(Engine& engine, bool isLeft) {
-  constexpr float kUsualWidth = 1080;
-  const float aside = (engine.Screens().size.x - kUsualWidth) / 2;
-  return isLeft ? -aside : aside;
+// On a wide screen guide and bubble keep to the edge. Those that stand beside the middle do so on a tall one, too.
+static vec2 Fit(Engine& engine, vec2 place, bool isLeft) {
+  constexpr float kLower = 300;
+  const vec2 more = (engine.Screens().size - vec2(1080, 1920)) / 2.f;
+  return place + vec2(isLeft ? -more.x : more.x, place.y > kLower ? more.y : 0);
 }
 
 // Facing right the bubble is mirrored; the text, mirrored twice, still reads as it should.
 void TutorialUI::SetTutorialChat(vec2 position, bool isFacingLeft, const std::string& text) {
   Show();
   tutorialChatText->SetText(text);
-  tutorialChatObject->SetPosition(position + vec2(Aside(GetEngine(), isFacingLeft), 0));
+  tutorialChatObject->SetPosition(Fit(GetEngine(), position, isFacingLeft));
   for (Widget* side : std::initializer_list<Widget*>{tutorialChatObject, tutorialChatText})
     side->SetScale({isFacingLeft ? 1 : -1, 1});
 }
@@ -186,7 +186,7 @@ void TutorialUI::ShowGuideCharacter(GuidePosition position, GuideAction action, 
   swing.Kill();
   Widget& figure = *guide->object->Get<Widget>();
   figure.SetActive(true);
-  figure.SetPosition(place.at + vec2(Aside(GetEngine(), place.at.x < 0), 0));
+  figure.SetPosition(Fit(GetEngine(), place.at, place.at.x < 0));
   figure.SetScale({place.side, 1});
   figure.SetTurn(-kOut * place.side);
   swing = GetEngine()
