@@ -81,7 +81,7 @@ TEST_F(TutorialUITest, TheGuideStaysWhenCalledBackWhileLeaving) {
 }
 
 TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
-  ui->ShowConfirmDialog("Leave the game?", "", [] {});
+  ui->ShowConfirmDialog({"Leave the game?", "", [] {}});
   overlay.ShowSpotlight(*ui->popupConfirm->object, {200, 100}, {0, 600});
   Play(1);
   Tap(*ui->popupConfirm, "buttonClose");

@@ -241,8 +241,8 @@ void GameManager::OnBackButtonPressed() {
   Popup* last = popupList.empty() ? nullptr : popupList.back();
   const bool isOverGuide = last && last != uiManager->popupConfirm && !uiManager->tutorialUI->Covers(*last->object);
   if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isOverGuide))
-    uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
-                                 [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
+    uiManager->ShowConfirmDialog({TextConfig::CLOSEAPP_POPUP, "image_exit",
+                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); }});
   else if (last)
     last->OnBackButton();
 }

@@ -92,8 +92,8 @@ double RocketItem::GetUpgradePrice(int atLevel, bool useBuff) const {
   return useBuff ? price * Buffs().GetPriceFactor() : price;
 }
 
-Cost RocketItem::GetUpgradeCost(bool useBuff) const {
-  const double money = GetUpgradePrice(useBuff);
+Cost RocketItem::GetUpgradeCost() const {
+  const double money = GetUpgradePrice(true);
   if (!isActive)
     return {money, baseData.redElementPrice, baseData.blueElementPrice, baseData.greenElementPrice,
             baseData.yellowElementPrice};

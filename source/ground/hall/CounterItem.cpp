@@ -96,7 +96,7 @@ double CounterItem::GetNormalUpgradePrice() const {
   return upgradePrice * game->counterManager->GetPermanentUpgradePriceBuff(id);
 }
 
-Cost CounterItem::GetUpgradeCost(bool) const {
+Cost CounterItem::GetUpgradeCost() const {
   const double money = GetUpgradePrice(true);
   if (isActive) return {money, 0, 0, 0, 0};
   return {money, baseData.redStonePrice, baseData.blueStonePrice, baseData.greenStonePrice, baseData.yellowStonePrice};

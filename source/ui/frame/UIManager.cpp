@@ -345,17 +345,14 @@ void UIManager::ShowNewCheckInPopup(const CounterItem& counter, Callback<> onClo
                         game->assetManager->GetPlanetIcon(counter.planetID), std::move(onClose));
 }
 
-void UIManager::ShowConfirmDialog(const std::string& message, const std::string& sprite, Callback<> onConfirm,
-                                  const std::string& onButtonSprite, const std::string& onButtonText,
-                                  bool showButtonClose, bool withAds, Callback<> onUpdate) {
-  popupConfirm->Show({message, sprite, std::move(onConfirm), onButtonSprite, onButtonText, showButtonClose, withAds,
-                      std::move(onUpdate)});
-}
+void UIManager::ShowConfirmDialog(PopupConfirm::Question question) { popupConfirm->Show(std::move(question)); }
 
 void UIManager::ShowPopupSomethingWrong() {
   if (!hasInit) return;
-  const auto nothing = [] {};
-  ShowConfirmDialog(Say(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
+  ShowConfirmDialog({.message = Say(CopyEnum::ERROR_POPUP_DESC),
+                     .sprite = "image_warning",
+                     .onClick = [] {},
+                     .buttonText = "Report"});
 }
 
 void UIManager::ShowLoading(bool show, const std::string& source) {

@@ -110,7 +110,7 @@ void CounterRow::RefreshFigures() {
 }
 
 void CounterRow::RefreshPrices() {
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
   for (Text* text : {upgradePriceText, lockedPriceText, newPriceText}) text->SetText(price);
   for (Text* text : {upgradeOresText, newOresText}) {
@@ -140,7 +140,7 @@ void CounterRow::RefreshPrices() {
 
 void CounterRow::RefreshButton() {
   SetUpgradeButton();
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   const bool isLocked = IsLocked(), canPay = game->activityManager->CanAfford(cost) || IsFree();
   const bool canBuy =
       !isLocked && (canPay || PriceTag::IsOffered(*game, cost, counter->isActive ? 0 : counter->buildTime));

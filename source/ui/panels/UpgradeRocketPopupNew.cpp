@@ -24,7 +24,6 @@
 #include "framework/copy/Say.h"
 #include "progression/managers/StaffManager.h"
 #include "progression/modifiers/BoosterManager.h"
-#include "progression/modifiers/BuffManager.h"
 #include "ui/frame/SwipeReceiver.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/HorizontalRocketLayout.h"
@@ -67,8 +66,6 @@ void UpgradeRocketPopupNew::Init(UIManager& root) {
   launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
   swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeRocketPopupNew::RefreshAll});
 }
 
 RocketItem& UpgradeRocketPopupNew::Rocket() const { return game->rocketStationManager->GetRocket(rocketIndex); }
@@ -91,7 +88,7 @@ bool UpgradeRocketPopupNew::IsTop(const RocketItem& rocket) const {
 
 bool UpgradeRocketPopupNew::CanBuy(const RocketItem& rocket) const {
   return !IsLocked(rocket) && rocket.buildState == BuildState::None &&
-         game->activityManager->CanAfford(rocket.GetUpgradeCost(true));
+         game->activityManager->CanAfford(rocket.GetUpgradeCost());
 }
 
 void UpgradeRocketPopupNew::ShowPopupAt(int index, bool useDefaultAnim) {
@@ -193,7 +190,7 @@ void UpgradeRocketPopupNew::RefreshFigures() {
 
 void UpgradeRocketPopupNew::RefreshPrices() {
   const RocketItem& rocket = Rocket();
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
   for (Text* text : {upgradeButtonPrice, buildPriceText}) text->SetText(price);
   for (Text* text : {upgradeButtonOrePrice, buildOrePriceText}) {
@@ -217,7 +214,7 @@ void UpgradeRocketPopupNew::RefreshPrices() {
 
 void UpgradeRocketPopupNew::RefreshButton() {
   const RocketItem& rocket = Rocket();
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const bool canPay = game->activityManager->CanAfford(cost) || IsFree(), isLocked = IsLocked(rocket);
   const bool canBuy = !isLocked && (canPay || PriceTag::IsOffered(*game, cost, rocket.GetBuildTime()));
   PriceTag::Paint(*upgradeButton, canPay, PriceTag::Shape::Wide);
@@ -250,7 +247,7 @@ void UpgradeRocketPopupNew::ShowUpgradeBlock() {
   const RocketItem& rocket = Rocket();
   levelText->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   levelText->SetColor(unlockedTextColor);
-  const bool needsStones = rocket.GetUpgradeCost(true).HasStones();
+  const bool needsStones = rocket.GetUpgradeCost().HasStones();
   const OrderBlock::Look looks[] = {
       {CopyEnum::ROCKET_UPGRADE_HEADER, needsStones ? CopyEnum::ROCKET_UPGRADE_DESC : CopyEnum::ROCKET_UPGRADE_DESC_2,
        sparepartOrderColor},

@@ -30,7 +30,7 @@ public:
   void OnWorldChange() override;
 
   void SetRocketItem(int index);  // nothing when there is no such rocket
-  void RefreshAll();              // nothing while it is hidden
+  void RefreshAll() override;
   void SetUpgradeButton(bool isPurchase);
   void UpgradeStation(bool isPurchase);  // the rocket has been opened, or has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);

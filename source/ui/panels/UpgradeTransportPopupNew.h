@@ -26,7 +26,7 @@ public:
   void ShowPopup() override;
   void OnWorldChange() override;
 
-  void RefreshAll();  // nothing while it is hidden
+  void RefreshAll() override;
   void SetUpgradeButton();
   void UpgradeStation();  // the train has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
