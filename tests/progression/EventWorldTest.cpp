@@ -24,7 +24,7 @@
 #include "progression/managers/StaffManager.h"
 #include "services/store/IAPType.h"
 #include "services/store/PopupPromo.h"
-#include "tutorial/TutorialEvent.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace TimeUtil;
 
@@ -251,6 +251,21 @@ TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
   world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
   run.Play(1);
   EXPECT_FALSE(IsVisible("eventPack1Row") || IsVisible("iapPackEventNotification") || ui.popupPromo->isShowing);
+}
+
+// The guide waited for ever for a manager who had gone home.
+TEST_F(EventVisit, EndsAtTheGuidesLessonToo) {
+  Enter();
+  world->StopIntro();
+  StaffData& manager = *game->staffManager->GetStaffData("m001");
+  manager.AddExp(manager.ExpToNextLevel());
+  game->counterManager->GetAllCounterItem()[0]->isAuto = true;
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  player->tutorialDatas[size_t(TutorialEvent::FirstStaffSkill)].flags = 0;
+  run.Play(3);
+  ASSERT_TRUE(game->tutorialManager->IsRunning(TutorialEvent::FirstStaffSkill));
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  EXPECT_TRUE(ShowsEnd());
 }
 
 // The guide would point at a building that is not there, for ever.

@@ -37,6 +37,7 @@ public:
   void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
   int rocketIndex = 0;
+  Button* buttonBuyAuto = nullptr;
 
 private:
   void OnFrame() override { UpdateBuildCountdownTimer(); }
@@ -112,7 +113,6 @@ private:
   Button* buildButton = nullptr;
   Button* skipBuildButton = nullptr;
   Button* openButton = nullptr;
-  Button* buttonBuyAuto = nullptr;
   Button* upgradeButton = nullptr;
   Button* activateUpgradeButton = nullptr;
   Button* skipUpgradeButton = nullptr;
