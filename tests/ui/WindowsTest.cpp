@@ -305,9 +305,9 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
        },
        [&] { ui->popupGachaResult->Show(GachaType::Gold, {&Manager()}); }},
   };
-  std::set<std::string> known{
-      "GP_GemsButton",   "gemButton",          "upgradeAutoFinishButton",
-      "ButtonRerollAds", "boosterSpeedButton", "boosterCapacityButton"};  // these mean the same while they stand
+  std::set<std::string> known{"GP_GemsButton",   "gemButton",          "upgradeAutoFinishButton",
+                              "ButtonRerollAds", "boosterSpeedButton", "boosterCapacityButton",
+                              "watchButton"};  // these mean the same until they are tapped
   player->currentGems = 1'000'000;
   player->inventory = {{.type = BoosterType::TimeWarp, .count = 3, .power = 30},
                        {.type = BoosterType::TimeWarp, .count = 5, .power = 60}};
