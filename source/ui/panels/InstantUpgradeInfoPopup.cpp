@@ -61,13 +61,17 @@ void InstantUpgradeInfoPopup::ShowPopup(const Widget& button, const Cost& cost, 
   ++GamePlayData(*game).user_ui_instantupg_popup;
 }
 
-// Over the button, or below it where the screen ends: the price in gems never comes under the finger.
+// Over the button, or below it where the screen ends: the price in gems never comes under the finger. A wide button has
+// it nearer to the middle, away from the close button of the panel.
 void InstantUpgradeInfoPopup::PlaceOver(const Widget& button) {
-  constexpr float kEdge = 30;  // its close button reaches over its own edge
+  constexpr float kEdge = 30;   // its close button reaches over its own edge
+  constexpr float kTail = 100;  // from the button's ends
   const Widget& screen = *popupRoot->Around();
   const auto onScreen = [&](vec2 corner) { return screen.FromScreen(button.ToScreen() * vec3(corner, 1)); };
   const Rect covered{onScreen(vec2(0)), onScreen(button.Size())};
   vec2 place = covered.Middle() - screen.Size() * popupRoot->GetPlace().at;
+  const float reach = std::max(0.f, covered.Size().x / 2 - kTail);
+  place.x -= glm::clamp(place.x, -reach, reach);
   const vec2 room = glm::max(vec2(0), screen.Size() / 2.f - kEdge);
   const float side = std::max(0.f, room.x - popupRoot->Size().x / 2);
   place.x = glm::clamp(place.x, -side, side);
