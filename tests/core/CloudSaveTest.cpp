@@ -359,7 +359,11 @@ struct TwoAccounts : RunningGame {
         Tell(source, false, "");
       else if (word == "copy")
         Tell(source, true, ToJson(::Copy()));
-      else if (word == "damaged")
+      else if (word == "later") {
+        const CloudSaveData copy = ::Copy();
+        copy.userData->lastVersion = "1.10.0";
+        Tell(source, true, ToJson(copy));
+      } else if (word == "damaged")
         Tell(source, true, R"({"userData":{"gameplayDa)");
       else if (word == "silence")
         Play(31);
@@ -425,6 +429,7 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
       {false, "game accept damaged ok", kSpared},
+      {false, "game accept later ok silence silence game", kSpared},  // its figures are older than itself
       // left by a game that ended between its two uploads
       {true, "figureless copy", kAll},
       {false, "figureless copy", kOffered},

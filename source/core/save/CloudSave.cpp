@@ -379,7 +379,10 @@ void CloudSave::AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer) {
 
 void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
-  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
+  if (copy &&
+      TextUtility::ParseVersion(copy->userData->lastVersion) > TextUtility::ParseVersion(game->main->GameVersion))
+    Enter(source, CloudState::Newer);  // than its figures say
+  else if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else
     Enter(source, CloudState::Failed);
