@@ -429,6 +429,7 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
       {false, "game accept damaged ok", kSpared},
+      {false, "game accept damaged ok silence silence game", kOffered},
       {false, "game accept later ok silence silence game", kSpared},  // its figures are older than itself
       // left by a game that ended between its two uploads
       {true, "figureless copy", kAll},
@@ -450,6 +451,8 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game nothing", kOffered},
       {true, "game newer", kAll},
       {true, "failure failure silence silence game", kAll},
+      {false, "failure silence silence nothing", kAll},
+      {false, "failure silence silence game", kOffered},
       {false, "game refuse copy", kAll},
       {false, "game accept copy copy ok copy", kAll},
   };

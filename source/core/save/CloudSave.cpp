@@ -268,6 +268,11 @@ void CloudSave::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   if (source == FbLogin || source == GooglePlay) Remember(store, false);
   const bool isNewPlayer = source == InitGooglePlay && !game->IS_GAME_READY && !HasChosen(store);
   Enter(store, source == GooglePlay || isNewPlayer ? CloudState::Awaited : CloudState::Asked);
+  AskForFigures(source);
+}
+
+void CloudSave::AskForFigures(GetCloudPreviewDataSource source) {
+  const CloudSaveDataSource store = StoreOf(source);
   const int question = Ask(store, {this, &CloudSave::OnGetCloudDataPreviewFinish, source});
   if (store == CloudSaveDataSource::GooglePlay)
     game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile(), question);
@@ -297,11 +302,7 @@ void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bo
 // A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
 // player has to say whether it is still wanted.
 void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string& json) {
-  if (!success) {
-    Enter(store, CloudState::Spared);
-    questions[int(store)].waiting = game->StartRoutine(LookAgain(store));
-    return;
-  }
+  if (!success) return Spare(store);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   if (preview && CompareVersionNumber(game->main->GameVersion, preview->version) < 0)
     return Enter(store, CloudState::Newer);
@@ -313,13 +314,22 @@ void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string
   Enter(store, CloudState::Offered);
 }
 
-// Only for players who have chosen before: the others are asked at the next start.
-Routine CloudSave::LookAgain(CloudSaveDataSource source) {
+void CloudSave::Spare(CloudSaveDataSource source) {
+  Enter(source, CloudState::Spared);
+  questions[int(source)].waiting = game->StartRoutine(LookLater(source));
+}
+
+Routine CloudSave::LookLater(CloudSaveDataSource source) {
   constexpr float kPause = 60;  // s
   co_await Wait{kPause};
-  if (HasChosen(source))
-    GetCloudDataPreview(source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
-                                                          : GetCloudPreviewDataSource::InitGooglePlay);
+  LookAgain(source);
+}
+
+// The player goes on meanwhile, with the guide and with what is bought.
+void CloudSave::LookAgain(CloudSaveDataSource source) {
+  Enter(source, CloudState::Spared);
+  AskForFigures(source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
+                                                  : GetCloudPreviewDataSource::InitGooglePlay);
 }
 
 // ---- what the player has to know
@@ -335,7 +345,7 @@ void CloudSave::DoUpdate() {
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
     if (StateOf(source) == CloudState::Failed) {
-      Enter(source, CloudState::Spared);
+      Spare(source);
       return Tell(CopyEnum::ERROR_POPUP_DESC);
     }
     if (StateOf(source) != CloudState::Offered) continue;

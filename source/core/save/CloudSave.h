@@ -67,11 +67,13 @@ private:
   void OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json);
   void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
   void Judge(CloudSaveDataSource source, bool success, const std::string& figures);
+  void AskForFigures(GetCloudPreviewDataSource source);
   void AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer);
 
   CloudState& StateOf(CloudSaveDataSource source) { return states[int(source)]; }
   std::shared_ptr<CloudSaveDataPreview>& PreviewOf(CloudSaveDataSource source);
   void Enter(CloudSaveDataSource source, CloudState state);
+  void Spare(CloudSaveDataSource source);
   bool MustWait() const;
   bool HasChosen(CloudSaveDataSource source) const;
   void Remember(CloudSaveDataSource source, bool hasChosen);
@@ -84,7 +86,8 @@ private:
   void Tell(CopyEnum text);
   void UploadLater(CloudSaveDataSource source);
   Routine RetryUpload(CloudSaveDataSource source);
-  Routine LookAgain(CloudSaveDataSource source);
+  Routine LookLater(CloudSaveDataSource source);
+  void LookAgain(CloudSaveDataSource source);
 
   // By CloudSaveDataSource.
   CloudState states[2] = {};
