@@ -227,6 +227,72 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
   }
 }
 
+// Whoever plays on one device is never asked, whatever befell its clock, its uploads and its save.
+TEST(CloudSave, AsksBeforeItWritesOverWhatAnotherDeviceHasSavedSince) {
+  constexpr int64_t kDay = 864'000'000'000;  // in steps of 100 ns
+  const struct {
+    const char *what, *writer;  // the latter is this device when there is none
+    int64_t later;
+    bool isInstalledAnew, isOffered;
+  } cases[] = {{"by another device", "tablet", kDay, false, true},
+               {"by another device with a slow clock", "tablet", -900 * kDay, false, true},
+               {"by this device, before an older save came back", nullptr, kDay, false, false},
+               {"by this device, before it was installed anew and got its save back", nullptr, kDay, true, false},
+               {"by an older game", "", kDay, false, false}};
+  for (auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+    run.StartSettled();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    run.app.reset();
+    const std::filesystem::path preview = run.saves / "ZentaraDataPreview";
+    auto figures = FromJson<CloudSaveDataPreview>(File::Read(preview).value_or(""));
+    ASSERT_TRUE(figures);
+    figures->saveTime += each.later;
+    if (each.writer) figures->device = each.writer;
+    File::Write(preview, ToJson(*figures));
+    File::Write(run.saves / "ZentaraData", "the copy");
+    if (each.isInstalledAnew) File::Write(run.folder.path / "services/device", "a new name");
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_EQ(run.IsOffered(), each.isOffered);
+    EXPECT_EQ(run.Copy() == "the copy", each.isOffered);
+  }
+}
+
+TEST(CloudSave, SparesWhatAnotherDeviceHasSavedWhileTheGameSlept) {
+  AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+  run.StartSettled();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  File::Write(run.saves / "ZentaraDataPreview", R"({"version":"1.4.0","saveTime":5,"device":"tablet"})");
+  File::Write(run.saves / "ZentaraData", "the copy");
+  run.Leave(60);
+  run.Play(1);
+  run.main->gameManager->cloudSave->AutoSaveCloud();
+  run.Play(1);
+  EXPECT_EQ(run.Copy(), "the copy");
+}
+
+// The upload that follows the choice may never arrive.
+TEST(CloudSave, AsksOnceAboutACopy) {
+  AccountWithCopy run(R"({"fails":["writeSave"]})", R"({"version":"1.4.0","saveTime":5,"device":"tablet"})", "{}");
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  run.Click("popupCloudLoadDataOffer/buttonClose");
+  run.Click("popupConfirm/buttonConfirm");
+  for (const int64_t saveTime : {5, 6}) {
+    const CloudSaveDataPreview figures{.version = "1.4.0", .saveTime = saveTime, .device = "tablet"};
+    File::Write(run.saves / "ZentaraDataPreview", ToJson(figures));
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_EQ(run.IsOffered(), saveTime == 6);
+  }
+}
+
 // Otherwise a device whose upload was cut off once would never save to the cloud again.
 TEST(CloudSave, WritesOverDamagedFiguresWhenThePlayerGoesOn) {
   AccountWithCopy run("{}", R"({"version":"1.4)", "{}");

@@ -18,6 +18,7 @@
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/platform/NativeWrapper.h"
 #include "framework/save/SaveDataManager.h"
@@ -35,6 +36,17 @@
 
 static constexpr CloudSaveDataSource kSources[] = {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay};
 static constexpr char kSettledAccount[] = "settledSocialAccount";
+static constexpr const char* kSettledCopies[] = {"settledSocialCopy", "settledPhoneCopy"};
+
+namespace {
+// What an account held when this device's progress took its place.
+struct SettledCopy {
+  std::string device;  // this one
+  int64_t saveTime = 0;
+
+  RECORD(SettledCopy, device, saveTime)
+};
+}  // namespace
 
 static std::string FileName(const char* name) { return KVX.Config->isQADevice ? std::string(name) + "_SANDBOX" : name; }
 static std::string DataFile() { return FileName("ZentaraData"); }
@@ -139,7 +151,18 @@ void CloudSave::Remember(CloudSaveDataSource source, bool hasChosen) {
     game->SaveWhilePlaying();
 }
 
+// Since this one last settled with the account; clocks don't count. A save that has settled on another installation
+// cannot tell: that may have been this very device.
+bool CloudSave::HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const {
+  const std::string device = KVX.Firebase->GetUserID();
+  const auto settled = KVX.Save->GetData<SettledCopy>(kSettledCopies[int(source)]);
+  return settled && settled->device == device && settled->saveTime != copy.saveTime && !copy.device.empty() &&
+         copy.device != device;
+}
+
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
+  const auto& copy = PreviewOf(source);
+  KVX.Save->SetData(kSettledCopies[int(source)], SettledCopy{KVX.Firebase->GetUserID(), copy ? copy->saveTime : 0});
   Remember(source, true);
   Enter(source, CloudState::Followed);
   AutoSaveCloud();
@@ -163,8 +186,10 @@ static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::stri
 }
 
 CloudSaveDataPreview CloudSave::LocalPreview() const {
-  return FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData}, game->main->GameVersion,
-                   game->GetEngine().clock.Now());
+  CloudSaveDataPreview figures = FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData},
+                                           game->main->GameVersion, game->GetEngine().clock.Now());
+  figures.device = KVX.Firebase->GetUserID();
+  return figures;
 }
 
 static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
@@ -247,6 +272,12 @@ Routine CloudSave::RetryUpload(CloudSaveDataSource source) {
 
 // ---- what the cloud has
 
+// The player may have gone on with another device meanwhile.
+void CloudSave::OnResume() {
+  for (const CloudSaveDataSource source : kSources)
+    if (StateOf(source) == CloudState::Followed) LookAgain(source);
+}
+
 // When the player has asked for it, or the account is known already, there is nothing left to look for.
 void CloudSave::OnGooglePlayLoginSuccess() {
   game->uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
@@ -309,7 +340,7 @@ void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string
   const bool isNone = json.empty();
   KeepPreview(store,
               isNone ? nullptr : std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
-  if (isNone || (preview && HasChosen(store))) return SettleCloud(store);
+  if (isNone || (preview && HasChosen(store) && !HasAnotherDeviceSaved(store, *preview))) return SettleCloud(store);
   Remember(store, false);
   Enter(store, CloudState::Offered);
 }

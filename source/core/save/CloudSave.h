@@ -29,6 +29,7 @@ enum class CloudState {
 class CloudSave : public Manager {
 public:
   void DoUpdate();  // tells and asks the player, one thing after the other
+  void OnResume();
 
   void AutoSaveCloud();  // to every account whose copy follows this device
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
@@ -77,6 +78,7 @@ private:
   bool MustWait() const;
   bool HasChosen(CloudSaveDataSource source) const;
   void Remember(CloudSaveDataSource source, bool hasChosen);
+  bool HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const;
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
