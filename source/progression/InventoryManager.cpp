@@ -106,9 +106,11 @@ bool InventoryManager::MayUse(const InventoryItem& item) {
   if (item.IsTicket()) {
     const bool isOpen = game->featureManager->IsFeatureUnlocked(Feature::SpecialManager);
     if (!isOpen)
-      game->uiManager->ShowConfirmDialog(
-          Say(CopyEnum::SIGNAGE_HRD), game->assetManager->GetInventoryImage(item.inventoryType), [] {}, {}, "OK",
-          false);
+      game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::SIGNAGE_HRD),
+                                          .sprite = game->assetManager->GetInventoryImage(item.inventoryType),
+                                          .onClick = [] {},
+                                          .buttonText = "OK",
+                                          .showCloseButton = false});
     return isOpen;
   }
   if (IsForCandyGenerator(item)) return MayUseEventBooster(item);
@@ -121,13 +123,18 @@ bool InventoryManager::MayUseEventBooster(const InventoryItem& item) {
   if (game->eventWorldManager->state == EventWorldState::Finish) {
     const int refund = game->main->gameConfig->eventWorldConfig.boosterRefundValue;
     game->uiManager->ShowConfirmDialog(
-        Say(CopyEnum::INVENTORY_BOOSTER_EVENTEND_POPUP, TextUtil::GemFormatter(refund)), picture,
-        [this, item] { ConvertBoosterToGem(item); }, {}, Say(CopyEnum::INVENTORY_BOOSTER_POPUP_BUTTON));
+        {.message = Say(CopyEnum::INVENTORY_BOOSTER_EVENTEND_POPUP, TextUtil::GemFormatter(refund)),
+         .sprite = picture,
+         .onClick = [this, item] { ConvertBoosterToGem(item); },
+         .buttonText = Say(CopyEnum::INVENTORY_BOOSTER_POPUP_BUTTON)});
     return false;
   }
   if (!game->IS_IN_EVENT_WORLD) {
-    game->uiManager->ShowConfirmDialog(
-        Say(CopyEnum::INVENTORY_BOOSTER_POPUP), picture, [] {}, {}, "OK", false);
+    game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::INVENTORY_BOOSTER_POPUP),
+                                        .sprite = picture,
+                                        .onClick = [] {},
+                                        .buttonText = "OK",
+                                        .showCloseButton = false});
     return false;
   }
   const CandyGeneratorData& generator = *game->userData->gameplayData->currentWorldData->eventData->candyGeneratorData;

@@ -1,9 +1,11 @@
 #include "tutorial/BaseTutorial.h"
 
+#include <algorithm>
 #include <functional>
 
 #include "core/startup/GameManager.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/screen/Button.h"
 #include "engine/screen/Canvas.h"
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
@@ -12,6 +14,7 @@
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffManager.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/CounterRow.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 const CounterItem& BaseTutorial::SecondGate(const GameManager& game) { return game.counterManager->GetCounterItem(1); }
@@ -49,14 +52,17 @@ void BaseTutorial::Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEn
   overlay.SetTutorialChat({100, 150}, true, Say(text));
 }
 
-void BaseTutorial::PointInPanel(GameManager& game, const Component& panel, const Target& target) {
+void BaseTutorial::PointAt(GameManager& game, Widget& thing) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(*panel.object, target.size, target.at);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, target.arrow);
+  const auto buttons = thing.GetAll<Button>();
+  const auto shown = std::ranges::find_if(buttons, &Button::IsActiveInTree);
+  overlay.ShowSpotlight(thing);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, shown == buttons.end() ? thing : **shown);
 }
 
-void BaseTutorial::Explain(GameManager& game, const Target& gate, CopyEnum text) {
-  game.uiManager->tutorialUI->ShowSpotlight(*game.uiManager->popupUpgradeCounterNew->object, gate.size, gate.at);
+void BaseTutorial::Explain(GameManager& game, int gate, CopyEnum text) {
+  game.uiManager->tutorialUI->ShowSpotlight(
+      *game.uiManager->popupUpgradeCounterNew->GetCounterRow(gate)->rectTransform);
   Speak(game, TutorialUI::GuideAction::look_up, text);
   game.uiManager->tutorialUI->HideHintArrow();
 }
@@ -64,7 +70,9 @@ void BaseTutorial::Explain(GameManager& game, const Target& gate, CopyEnum text)
 // On screens of all shapes the port has the same size in canvas units.
 void BaseTutorial::PointInPort(GameManager& game, const Component& thing, const Target& target) {
   const vec2 aside(game.camController->FromMiddle() / game.GetEngine().Screens().toScreen[0][0], 0);
-  PointInPanel(game, thing, {target.size, target.at + aside, target.arrow + aside});
+  TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowSpotlight(*thing.object, target.size, target.at + aside);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, target.arrow + aside);
 }
 
 Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
@@ -78,7 +86,7 @@ Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
 
     overlay.ComeToFront();
     overlay.HideGuide();
-    PointInPanel(game, *errand.panel, errand.inPanel);
+    PointAt(game, *errand.inPanel());
     Until left{[&errand, &game] {
       game.uiManager->popupUpgradeCounterNew->SnapTo(0);
       return errand.isDone() || !errand.panel->isShowing;

@@ -11,6 +11,7 @@
 class CameraController;
 class GameManager;
 class Popup;
+class Widget;
 enum class CopyEnum;
 struct CounterItem;
 struct StaffData;
@@ -46,7 +47,7 @@ protected:
   static const StaffData& FirstManager(const GameManager& game);
   static const TransportStationItem& TrainLine(const GameManager& game);
 
-  // A place to tap, in canvas units from the middle of the screen.
+  // A place to tap in the port, in canvas units from the middle of the screen.
   struct Target {
     vec2 size, at, arrow;
   };
@@ -57,8 +58,8 @@ protected:
   static Routine Opened(GameManager& game, const Popup& window);       // by the player; the guide goes on over it
   static void Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text);
   static void PointInPort(GameManager& game, const Component& thing, const Target& target);
-  static void PointInPanel(GameManager& game, const Component& panel, const Target& target);
-  static void Explain(GameManager& game, const Target& gate, CopyEnum text);  // in their panel, without an arrow
+  static void PointAt(GameManager& game, Widget& thing);            // at its button, if there is one in it
+  static void Explain(GameManager& game, int gate, CopyEnum text);  // in their panel, without an arrow
 
   // Speaks of a station, waits until its panel shows, and leads on to a place in it until the player has done it.
   struct Errand {
@@ -67,7 +68,7 @@ protected:
     const Component* station;
     Target inPort;
     const Popup* panel;
-    Target inPanel;
+    std::function<Widget*()> inPanel;
     std::function<bool()> isDone;
   };
   static Routine Lead(GameManager& game, Errand errand);

@@ -3,8 +3,6 @@
 #include <glm/common.hpp>
 
 #include "core/data/AnimationConfig.h"
-#include "core/startup/GameManager.h"
-#include "core/startup/Main.h"
 #include "engine/base/Enum.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Aim.h"
@@ -18,12 +16,10 @@
 #include "ui/frame/UIManager.h"
 
 BIND(TutorialUI, BaseUI, tutorialBG, tutorialChat, tutorialText, tutorialChatText, guide, tutorialChatObject, fullCover,
-     handPos, spotlightCover, spotlight, spotlightCircle, blockOverlay, hintArrow, tapMark)
+     handPos, spotlightCover, spotlight, blockOverlay, hintArrow, tapMark)
 
 void TutorialUI::Init(UIManager& root) {
-  constexpr float kInset = 160;
   BaseUI::Init(root);
-  IPHONEX_OFFSET_Y = game->main->iPhoneX() ? kInset : 0;
   aim = &object->AddComponent<Aim>();
   HideAll();
 }
@@ -68,18 +64,18 @@ void TutorialUI::ChangeTutorialText(const std::string& text) {
 
 void TutorialUI::HideTutorialText() { tutorialBG->Hide(); }
 
-// On a wide screen guide and bubble keep to the edge.
-static float Aside(Engine& engine, bool isLeft) {
-  constexpr float kUsualWidth = 1080;
-  const float aside = (engine.Screens().size.x - kUsualWidth) / 2;
-  return isLeft ? -aside : aside;
+// On a wide screen guide and bubble keep to the edge. Those that stand beside the middle do so on a tall one, too.
+static vec2 Fit(Engine& engine, vec2 place, bool isLeft) {
+  constexpr float kLower = 300;
+  const vec2 more = (engine.Screens().size - vec2(1080, 1920)) / 2.f;
+  return place + vec2(isLeft ? -more.x : more.x, place.y > kLower ? more.y : 0);
 }
 
 // Facing right the bubble is mirrored; the text, mirrored twice, still reads as it should.
 void TutorialUI::SetTutorialChat(vec2 position, bool isFacingLeft, const std::string& text) {
   Show();
   tutorialChatText->SetText(text);
-  tutorialChatObject->SetPosition(position + vec2(Aside(GetEngine(), isFacingLeft), 0));
+  tutorialChatObject->SetPosition(Fit(GetEngine(), position, isFacingLeft));
   for (Widget* side : std::initializer_list<Widget*>{tutorialChatObject, tutorialChatText})
     side->SetScale({isFacingLeft ? 1 : -1, 1});
 }
@@ -95,27 +91,21 @@ void TutorialUI::HideTutorialChat() { tutorialChat->Hide(); }
 
 // ---- where to tap
 
-// What is placed from an edge lies on the display, which keeps within the insets.
-static vec2 WithinInsets(Engine& engine, vec2 anchor) {
-  const vec4 insets = engine.Screens().insets;
-  return anchor == vec2(0.5f) ? vec2(0) : glm::mix(vec2(insets.x, insets.w), -vec2(insets.z, insets.y), anchor);
-}
-
-void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position, bool isFullScreen, bool isCircle,
-                               float xAnchor, float yAnchor) {
+void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position) {
   Show();
   HideSpotlight();
   LetTouch(target);
   ShowBlockOverlay(true);
-  if (isFullScreen) position.y += position.y < 0 ? -IPHONEX_OFFSET_Y : IPHONEX_OFFSET_Y;
-  position += WithinInsets(GetEngine(), {xAnchor, yAnchor});
-  (isCircle ? spotlightCircle : spotlight)->SetPlace({.at = {xAnchor, yAnchor}, .xy = position, .size = size});
-  opening = GetEngine().tweens.Call(AnimationConfig::TUTORIAL_MASK_DELAY, [this, isCircle] {
-    spotlight->SetActive(!isCircle);
-    spotlightCircle->SetActive(isCircle);
+  spotlight->SetPlace({.xy = position, .size = size});
+  opening = GetEngine().tweens.Call(AnimationConfig::TUTORIAL_MASK_DELAY, [this] {
     spotlightCover->SetActive(true);
     ShowBlockOverlay(false);
   });
+}
+
+void TutorialUI::ShowSpotlight(Widget& target) {
+  ShowSpotlight(target, {}, {});
+  lit = &target;
 }
 
 void TutorialUI::LetTouch(Object& target) { aim->target = &target; }
@@ -123,22 +113,38 @@ void TutorialUI::LetTouch(Object& target) { aim->target = &target; }
 // A hole that has not opened yet stays closed, and nothing waits for it any more.
 void TutorialUI::HideSpotlight() {
   aim->target = {};
+  lit = {};
   if (opening.IsPlaying()) ShowBlockOverlay(false);
   opening.Kill();
-  for (Widget* shown : {spotlightCover, spotlight, spotlightCircle}) shown->SetActive(false);
+  spotlightCover->SetActive(false);
 }
 
-void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen, float xAnchor,
-                               float yAnchor) {
+void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position) {
   constexpr float kTurns[] = {180, 270, 0, 90};  // clockwise; it is drawn pointing down
-  if (isFullScreen) position.y += IPHONEX_OFFSET_Y;
-  Place place = hintArrow->GetPlace();
-  place.at = {xAnchor, yAnchor};
-  place.xy = position + WithinInsets(GetEngine(), place.at);
-  hintArrow->SetPlace(place);
+  pointedAt = {};
+  hintArrow->SetPosition(position);
   hintArrow->SetTurn(kTurns[int(direction)]);
   hintArrow->SetScale({direction == ArrowDirection::Left ? -1 : 1, 1});
   hintArrow->SetActive(true);
+}
+
+void TutorialUI::ShowHintArrow(ArrowDirection direction, Widget& target) {
+  ShowHintArrow(direction, vec2(0));
+  pointedAt = &target;
+  arrowDirection = direction;
+}
+
+// What they show may still be on its way to its place, and the screen may get another shape.
+void TutorialUI::OnLateFrame() {
+  constexpr float kRim = 10, kAway = 90, kRoom = 115;            // of the arrow, which bobs
+  constexpr vec2 kSides[] = {{0, -1}, {-1, 0}, {0, 1}, {1, 0}};  // of the hole, by ArrowDirection
+  if (!lit) return;
+  const vec2 screen = GetEngine().Screens().size, middle = lit->Area().Middle(), size = lit->Size() + 2 * kRim;
+  spotlight->SetPlace({.xy = middle - screen / 2.f, .size = size});
+  if (!pointedAt) return;
+  const vec2 side = kSides[int(arrowDirection)], edge = middle + side * (size / 2.f + kAway);
+  const vec2 at = glm::mix(pointedAt->Area().Middle(), edge, glm::abs(side));
+  hintArrow->SetPosition(glm::clamp(at, vec2(kRoom), screen - kRoom) - screen / 2.f);
 }
 
 void TutorialUI::HideHintArrow() { hintArrow->SetActive(false); }
@@ -180,7 +186,7 @@ void TutorialUI::ShowGuideCharacter(GuidePosition position, GuideAction action, 
   swing.Kill();
   Widget& figure = *guide->object->Get<Widget>();
   figure.SetActive(true);
-  figure.SetPosition(place.at + vec2(Aside(GetEngine(), place.at.x < 0), 0));
+  figure.SetPosition(Fit(GetEngine(), place.at, place.at.x < 0));
   figure.SetScale({place.side, 1});
   figure.SetTurn(-kOut * place.side);
   swing = GetEngine()

@@ -11,7 +11,7 @@ class Guide;
 class Text;
 
 // Leads the eye through a tutorial step: a dark cover with a hole that lets touches through to one thing only, an
-// arrow, and the guide who talks. Places are canvas units from a point of the screen, 0..1 from the lower left.
+// arrow, and the guide who talks. Places are canvas units from the middle of the screen.
 class TutorialUI : public BaseUI {
 public:
   enum class GuideAction {  // clips of the guide
@@ -46,12 +46,12 @@ public:
   void HideTutorialChat();
 
   // The hole opens after half a second; until then nothing can be touched, and then only what the guide points at.
-  void ShowSpotlight(Object& target, vec2 size, vec2 position, bool isFullScreen = false, bool isCircle = false,
-                     float xAnchor = 0.5f, float yAnchor = 0.5f);
-  void LetTouch(Object& target);  // without a hole
+  void ShowSpotlight(Object& target, vec2 size, vec2 position);
+  void ShowSpotlight(Widget& target);  // round it, wherever it lies
+  void LetTouch(Object& target);       // without a hole
   void HideSpotlight();
-  void ShowHintArrow(ArrowDirection direction, vec2 position, bool isFullScreen = false, float xAnchor = 0.5f,
-                     float yAnchor = 0.5f);
+  void ShowHintArrow(ArrowDirection direction, vec2 position);
+  void ShowHintArrow(ArrowDirection direction, Widget& target);  // from the edge of the hole round it
   void HideHintArrow();
 
   void ShowGuideCharacter(GuidePosition position, GuideAction action, const Callback<>& onFinish = {});
@@ -66,13 +66,16 @@ public:
 
 private:
   void Bind(Binder&) override;
+  void OnLateFrame() override;
 
   Aim* aim = nullptr;
+  Handle<Widget> lit;        // in the hole
+  Handle<Widget> pointedAt;  // by the arrow
+  ArrowDirection arrowDirection = ArrowDirection::Down;
   Callback<> onClickCallback;
-  Tween arming;                // of that tap
-  Tween opening;               // of the hole
-  Tween swing;                 // of the guide
-  float IPHONEX_OFFSET_Y = 0;  // on a screen with insets
+  Tween arming;   // of that tap
+  Tween opening;  // of the hole
+  Tween swing;    // of the guide
 
   BouncePanel* tutorialBG = nullptr;
   BouncePanel* tutorialChat = nullptr;
@@ -84,7 +87,6 @@ private:
   Widget* handPos = nullptr;
   Widget* spotlightCover = nullptr;
   Widget* spotlight = nullptr;
-  Widget* spotlightCircle = nullptr;
   Widget* blockOverlay = nullptr;
   Widget* hintArrow = nullptr;
   Widget* tapMark = nullptr;  // on the bubble, while a tap leads on

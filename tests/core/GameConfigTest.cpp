@@ -49,6 +49,8 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
   auto sameProduct = IAPConfig::GetDefault(), sameId = sameProduct;
   sameProduct[1].iapType = sameProduct[0].iapType;
   sameId[1].defaultId = sameId[0].defaultId;
+  auto onlyOres = ours.vipConfigs;
+  onlyOres[0].rewardCashSlot = onlyOres[0].rewardGemsSlot = 0;
   auto prizes = ours.vendingMachineConfig;
   prizes.itemDatas[0].quantity = 2'000'000'000;
   auto boosters = ours.boosterWorldConfigs;
@@ -62,6 +64,7 @@ TEST(GameConfig, LeavesOutWhatItCannotUse) {
                                                         {"goldenPassConfig", "{}"},
                                                         {"earningMultiplierConfigs", kEndlessCoffee},
                                                         {"vipConfigs", "[]"},
+                                                        {"vipConfigs", list(onlyOres)},
                                                         {"adsConfig", "no JSON"},
                                                         {"boosterWorldConfigs", "[{"},
                                                         {"boosterWorldConfigs", list(boosters)},

@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "RunningGame.h"
 #include "core/Bookkeeping.h"
+#include "engine/base/File.h"
 #include "engine/base/Json.h"
 
 // A queued popup waits for the last window, and for the tutorial.
@@ -47,6 +50,17 @@ TEST(FullDisk, IsToldOnceEachTime) {
     std::filesystem::remove(inTheWay);
     run.Play(11);
   }
+}
+
+// Each station counts with the level after its own.
+TEST(ASave, MayClaimAnyLevel) {
+  RunningGame run{RunningGame::Later()};
+  const std::string save = *File::Read(ContentFolder() / "../tests/play/grown_port/save.json");
+  File::Write(run.folder.path / "save.json",
+              std::regex_replace(save, std::regex(R"("level":\d+)"), R"("level":2147483647)"));
+  run.Start();
+  EXPECT_TRUE(run.IsReady());
+  run.Play(5);
 }
 
 TEST(AnError, IsShownAndEndsNothing) {

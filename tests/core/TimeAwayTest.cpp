@@ -1,4 +1,5 @@
 #include "core/GrownPort.h"
+#include "core/economy/EarningMultiplierManager.h"
 #include "core/time/TimeManager.h"
 #include "core/util/Util.h"
 #include "core/worlds/WorldSwitch.h"
@@ -14,10 +15,10 @@ struct TimeAway : GrownPort {
     story();
     return (player->currentMoney - before) / earth.moneyPerSec;
   }
-  void Kill() {
+  void Kill(int64_t later = 0) {  // ms
     const int64_t now = run.app->engine.clock.Now();
     run.Start();
-    run.app->engine.clock.Skip(now - run.app->engine.clock.Now());
+    run.app->engine.clock.Skip(now + later - run.app->engine.clock.Now());
     ASSERT_TRUE(run.IsReady());
     game = run.main->gameManager;
     player = game->userData->gameplayData.get();
@@ -107,4 +108,14 @@ TEST_F(TimeAway, IsPaidForGoodEvenWhenTheGameIsKilledAtOnce) {
   Kill();
   EXPECT_GE(player->currentMoney, claimed);
   EXPECT_EQ(game->worldManager->GetWorldOfflineEarning(1), 0);
+}
+
+TEST_F(TimeAway, DrinksEachCoffeeOnceEvenWhenTheGameIsKilledAtOnce) {
+  constexpr float kHour = 3600;  // s
+  const double perSecond = player->GetWorldData(0)->moneyPerSec;
+  game->earningMultiplierManager->AddMultiplierDuration();  // an hour's
+  run.Leave(kHour);
+  const double money = player->currentMoney;
+  Kill(int64_t(kHour * 1000));
+  EXPECT_NEAR((player->currentMoney - money) / perSecond, kHour, 10);
 }

@@ -92,6 +92,8 @@ TEST(TimeUtil, WritesDurations) {
       {2 * dayMS + 3 * hourMS, kWords, "2days 3hours"},
       {2 * hourMS + 30 * minuteMS, kWordLines, "2 hours \n30 minutes"},
       {4 * hourMS, kWordDash, "4-hour"},
+      {10 * dayMS + 30'000, kWordsApart, "10 days 30 seconds"},
+      {dayMS + 5 * minuteMS, kWordLines, "1 day \n5 minutes"},
       {0, kLetters, "0s"},
       {0, kWords, "0second"},
       {0, kWordLines, ""},

@@ -110,6 +110,16 @@ TEST_F(Consent, IsAskedAgainUntilAllIsAllowed) {
   EXPECT_TRUE(KVX.GDPR->OnBackButton());
   EXPECT_FALSE(Shows("PanelsRoot"));
   EXPECT_EQ(starts, 1);
+
+  KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting);
+  Press("UI_SocialSwitchPressed(false)");
+  Press("UI_DataSettingConfirmPressed");
+  EXPECT_TRUE(KVX.GDPR->OnBackButton());  // while the pages slide
+  KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting);
+  Wait(0.3f);
+  EXPECT_TRUE(Shows("PanelDataSetting"));
+  EXPECT_TRUE(KVX.GDPR->OnBackButton());
+
   Start(true, true);
   EXPECT_EQ(starts, 1);
   EXPECT_FALSE(Shows("PanelsRoot"));

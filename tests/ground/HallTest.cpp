@@ -52,13 +52,13 @@ TEST_F(Hall, GatesAreBuiltDeliveredAndServeOneForEachTap) {
 TEST_F(Hall, PricesAndTimesFollowTheTablesAndNotTheSave) {
   const CounterData row = Gate(4).GetBaseData();
   EXPECT_EQ(Gate(4).passengerTime, std::lround(row.passengerTime * 1000));
-  EXPECT_EQ(Gate(4).GetUpgradeCost(true),
+  EXPECT_EQ(Gate(4).GetUpgradeCost(),
             Cost(row.upgradePrice, row.redStonePrice, row.blueStonePrice, row.greenStonePrice, row.yellowStonePrice));
   Open(1);
   Gate(0).UpgradeToLevel(3);
   const double coeff = hall.GetUpgradeCoeff(0, 3), next = Gate(0).GetBaseData().upgradePrice * coeff * coeff * coeff;
-  EXPECT_NEAR(Gate(0).GetUpgradeCost(true).moneyCost, next, 0.005);
-  EXPECT_FALSE(Gate(0).GetUpgradeCost(true).HasStones());
+  EXPECT_NEAR(Gate(0).GetUpgradeCost().moneyCost, next, 0.005);
+  EXPECT_FALSE(Gate(0).GetUpgradeCost().HasStones());
 
   const double price = Gate(0).ticketPrice;
   Gate(0).ticketPrice = 1e12;
@@ -99,9 +99,9 @@ TEST_F(Hall, BoostsReachTheirGatesAndWhatIsUnderWay) {
   EXPECT_EQ(Gate(0).GetTicketPrice(true), Gate(0).ticketPrice);
 
   game->buffManager->AddPermanentBuff("research", {ReduceUpgradePrice, Buff::Scope::All, 10, Buff::Target::Counter, 0});
-  EXPECT_FLOAT_EQ(Gate(0).GetUpgradeCost(true).moneyCost, Gate(0).upgradePrice * 0.9);
+  EXPECT_FLOAT_EQ(Gate(0).GetUpgradeCost().moneyCost, Gate(0).upgradePrice * 0.9);
   game->buffManager->Reset();
-  EXPECT_EQ(Gate(0).GetUpgradeCost(true).moneyCost, Gate(0).upgradePrice);
+  EXPECT_EQ(Gate(0).GetUpgradeCost().moneyCost, Gate(0).upgradePrice);
 }
 
 TEST_F(Hall, AMilestoneIsRewardedOnceWhenItIsEntered) {

@@ -68,6 +68,19 @@ TEST_F(Boosters, ChangeTheIncomeInTheOpenCoffeeShop) {
   EXPECT_EQ(shown(), plain);
 }
 
+TEST_F(Boosters, TheLastCoffeeEmptiesTheBarOfItsOpenWindow) {
+  EarningMultiplierManager& coffee = *game->earningMultiplierManager;
+  coffee.AddMultiplierDuration();
+  game->uiManager->ShowPopupEarningMultiplier();
+  run.Play(1);
+  const auto& bar =
+      dynamic_cast<Bar&>(*Names::FindVisible(run.app->engine.Root(), "popupCoffeeShop/coffeeProgressBar"));
+  EXPECT_GT(bar.Value(), 0);
+  coffee.multiplierTimer->CalibrateTime(-coffee.multiplierTimer->remaining, *game->timeManager);
+  run.Play(1);
+  EXPECT_EQ(bar.Value(), 0);
+}
+
 TEST_F(Boosters, GoOnOverARestartAndAJourney) {
   boosters->UseBooster(boosters->GetBooster(kFare));
   run.Leave(60);

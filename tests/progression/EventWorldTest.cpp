@@ -22,7 +22,9 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
-#include "tutorial/TutorialEvent.h"
+#include "services/store/IAPType.h"
+#include "services/store/PopupPromo.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace TimeUtil;
 
@@ -227,6 +229,43 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   game->staffManager->AssignManager(nullptr, &manager, 0);
   Leave();
   EXPECT_FALSE(manager.IsPlaced());
+}
+
+TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
+  UIManager& ui = *game->uiManager;
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  ui.ShowStore();
+  run.Play(1);
+  EXPECT_TRUE(IsVisible("starterPackRow"));
+  EXPECT_FALSE(IsVisible("eventPack1Row"));
+  game->featureManager->UnlockFeature(Feature::EventWorld);
+  EXPECT_TRUE(IsVisible("eventPack1Row"));
+  Enter();
+  game->worldSwitch->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+
+  ui.ShowStore();
+  ui.popupPromo->ShowPopup(IAPType::IAPEventStarterPack1);
+  run.Play(1);
+  EXPECT_TRUE(IsVisible("eventPack1Row") && IsVisible("iapPackEventNotification") && ui.popupPromo->isShowing);
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  run.Play(1);
+  EXPECT_FALSE(IsVisible("eventPack1Row") || IsVisible("iapPackEventNotification") || ui.popupPromo->isShowing);
+}
+
+// The guide waited for ever for a manager who had gone home.
+TEST_F(EventVisit, EndsAtTheGuidesLessonToo) {
+  Enter();
+  world->StopIntro();
+  StaffData& manager = *game->staffManager->GetStaffData("m001");
+  manager.AddExp(manager.ExpToNextLevel());
+  game->counterManager->GetAllCounterItem()[0]->isAuto = true;
+  game->staffManager->AssignManager(nullptr, &manager, 0);
+  player->tutorialDatas[size_t(TutorialEvent::FirstStaffSkill)].flags = 0;
+  run.Play(3);
+  ASSERT_TRUE(game->tutorialManager->IsRunning(TutorialEvent::FirstStaffSkill));
+  world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
+  EXPECT_TRUE(ShowsEnd());
 }
 
 // The guide would point at a building that is not there, for ever.

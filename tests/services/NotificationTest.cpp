@@ -64,6 +64,13 @@ TEST(Notifications, ArePlannedWhileThePlayerIsAway) {
   game.app->SetAway(false);
   game.Step();
   EXPECT_EQ(planned(), "[]");
+
+  game.app->SetAway(true);
+  game.Step();
+  EXPECT_NE(planned(), "[]");
+  game.Start();  // after the system has ended it
+  ASSERT_TRUE(game.IsReady());
+  EXPECT_EQ(planned(), "[]");
 }
 
 // The program that shows them on the desktop may wait for ever.

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
+#include "core/data/GameConfig.h"
 #include "core/startup/GameSupport.h"
 #include "engine/base/File.h"
 #include "engine/screen/Text.h"
@@ -165,4 +166,9 @@ TEST(Store, TellsItsPricesOnceThereIsAConnection) {
   shop.Play(0.1f);
   EXPECT_TRUE(KVX.Native->IsPlatformServiceSignedIn());
   EXPECT_EQ(shown(), "$4.99");
+
+  GameConfig discount = *shop.main->gameConfig;  // of products that keep their names
+  for (IAPConfig& product : discount.iapConfigs) product.isDiscount = true;
+  shop.Store().InitWithOnlineConfig(discount);
+  EXPECT_EQ(shop.Store().GetItem(IAPGems1).GetCurrentPrice(), "$4.99");
 }

@@ -6,6 +6,7 @@
 #include "framework/copy/CopyEnum.h"
 #include "ui/Screens.h"
 #include "ui/frame/PopupConfirm.h"
+#include "ui/hud/HUD.h"
 
 struct TutorialUITest : Screens, testing::Test {
   bool IsOpenAt(vec2 place) { return !engine.pointer.At(place).object; }
@@ -23,6 +24,18 @@ TEST_F(TutorialUITest, LetsTouchesThroughInsideTheHoleOnly) {
   for (vec2 corner : {vec2(-199, 251), vec2(-1, 349)}) EXPECT_TRUE(IsOpenAt(middle + corner));
   for (vec2 beside : {vec2(-201, 300), vec2(1, 300), vec2(-100, 249), vec2(-100, 351), vec2(530, -950)})
     EXPECT_FALSE(IsOpenAt(middle + beside));
+}
+
+TEST_F(TutorialUITest, KeepsTheHoleRoundWhatIsStillOnItsWay) {
+  Widget& button = *Named(*ui->hud, "buttonSetting")->Get<Widget>();
+  for (Object* at = &button; at; at = at->Parent()) at->SetActive(true);
+  overlay.ShowSpotlight(button);
+  Play(0.6f);
+  button.SetPosition(button.Position() + vec2(-200, -300));
+  Play(0.1f);
+  const Rect area = button.Area();
+  for (vec2 corner : {area.low + 1.f, area.high - 1.f}) EXPECT_EQ(engine.pointer.At(corner).object, &button);
+  for (vec2 beside : {area.low - 20.f, area.high + 20.f}) EXPECT_NE(engine.pointer.At(beside).object, &button);
 }
 
 TEST_F(TutorialUITest, BlocksTouchesBeforeItHasEverSpoken) {
@@ -68,7 +81,7 @@ TEST_F(TutorialUITest, TheGuideStaysWhenCalledBackWhileLeaving) {
 }
 
 TEST_F(TutorialUITest, LeavesOpenQuestionsWithinReach) {
-  ui->ShowConfirmDialog("Leave the game?", "", [] {});
+  ui->ShowConfirmDialog({"Leave the game?", "", [] {}});
   overlay.ShowSpotlight(*ui->popupConfirm->object, {200, 100}, {0, 600});
   Play(1);
   Tap(*ui->popupConfirm, "buttonClose");

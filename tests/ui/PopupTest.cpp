@@ -53,7 +53,7 @@ public:
 };
 
 TEST_F(Question, IsAnsweredOnce) {
-  ui.ShowConfirmDialog("Pay?", "image_exit", pay);
+  ui.ShowConfirmDialog({"Pay?", "image_exit", pay});
   screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   screens.Tap(dialog, "buttonConfirm");
@@ -61,7 +61,7 @@ TEST_F(Question, IsAnsweredOnce) {
   screens.Play(1);
   EXPECT_FALSE(dialog.object->IsActive());
 
-  ui.ShowConfirmDialog("Pay?", "image_exit", pay);
+  ui.ShowConfirmDialog({"Pay?", "image_exit", pay});
   screens.Play(1);
   screens.Press(dialog, "buttonConfirm");
   screens.game->OnBackButtonPressed();
@@ -70,7 +70,8 @@ TEST_F(Question, IsAnsweredOnce) {
 }
 
 TEST_F(Question, MayAskTheNextOne) {
-  ui.ShowConfirmDialog("Finish?", "image_exit", [this] { ui.ShowConfirmDialog("Please Rate Us!", "image_rate", pay); });
+  const PopupConfirm::Question next{"Please Rate Us!", "image_rate", pay};
+  ui.ShowConfirmDialog({"Finish?", "image_exit", [this, next] { ui.ShowConfirmDialog(next); }});
   screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   screens.Tap(dialog, "buttonConfirm");  // a double one
@@ -84,7 +85,7 @@ TEST_F(Question, MayAskTheNextOne) {
 
 TEST_F(Question, WithoutAnActionCanOnlyBeClosed) {
   int updates = 0;
-  ui.ShowConfirmDialog("Too late", "", {}, "", "YES", true, false, [&updates] { ++updates; });
+  ui.ShowConfirmDialog({.message = "Too late", .onUpdate = [&updates] { ++updates; }});
   screens.Play(1);
   screens.Tap(dialog, "buttonConfirm");
   EXPECT_TRUE(dialog.isShowing);
@@ -113,7 +114,7 @@ TEST(Popup, LiesInFrontOfThoseThatWereOpenBefore) {
   EXPECT_TRUE(isInFront(*screens.ui->tutorialUI));
   first.ShowPopup();
   EXPECT_TRUE(isInFront(first));
-  screens.ui->ShowConfirmDialog("Leave?", "", [] {});
+  screens.ui->ShowConfirmDialog({"Leave?", "", [] {}});
   EXPECT_TRUE(isInFront(*screens.ui->popupConfirm));
 }
 

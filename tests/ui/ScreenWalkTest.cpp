@@ -28,6 +28,7 @@
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchItem.h"
 #include "progression/research/ResearchManager.h"
+#include "ui/Spot.h"
 #include "ui/frame/Popup.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
@@ -182,8 +183,8 @@ TEST_P(ScreenWalk, FindsNothingCutOff) {
   LookAtManagers();
   LookAtOres();
   const Cost missing(1e9, 1, 1, 1, 1);
-  game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(vec2(shape) * vec2(0.9f, 0.5f), missing, missing,
-                                                                    60, {}, "", "");
+  game.main->gameManager->uiManager->popupInstantUpgrade->ShowPopup(AddSpot(game.app->engine, {0.9f, 0.5f}), missing,
+                                                                    missing, 60, {}, "", "");
   game.Play(0.6f);
   EXPECT_TRUE(Names::FindVisible(game.app->engine.Root(), "buttonAcceptOffer"));
   Look("gem offer");

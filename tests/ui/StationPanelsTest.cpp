@@ -6,18 +6,26 @@
 #include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
+#include "core/time/TimeManager.h"
+#include "core/time/Timer.h"
+#include "core/worlds/WorldSwitch.h"
 #include "departures/TripMilestone.h"
+#include "departures/rockets/RocketStation.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStation.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupPlanetProgress.h"
+#include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
 #include "tutorial/TutorialEvent.h"
+#include "ui/Spot.h"
 #include "ui/frame/MenuHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
@@ -56,7 +64,7 @@ TEST_F(StationPanels, AGateIsPaidOnceHoweverFastItIsTapped) {
   ui.ShowUpgradeCounterPopup(1);
   const CounterRow& row = *ui.popupUpgradeCounterNew->GetCounterRow(1);
   const CounterItem& gate = game->counterManager->GetCounterItem(1);
-  const double price = gate.GetUpgradeCost(true).moneyCost;
+  const double price = gate.GetUpgradeCost().moneyCost;
   Tap(row, "buttonNew");
   Tap(row, "buttonNew");
   EXPECT_EQ(gate.buildState, BuildState::Building);
@@ -131,12 +139,12 @@ TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
   rocket.level = 8;  // also the highest of the port's level 8
   ui.ShowUpgradeRocketPopup(0);
   EXPECT_EQ(Field<Text>(*ui.popupUpgradeRocketNew, "upgradeLockedText").PlainText(),
-            "Reach spaceport level 9 on EARTH");
+            "Reach spaceport level 9 on Earth");
   port.level = 21;
   game->transportStationManager->transportStation->UpgradeTolevel(22);
   ui.ShowUpgradeTransportPopup();
   EXPECT_EQ(Field<Text>(*ui.popupUpgradeTransportNew, "upgradeLockedText").PlainText(),
-            "Reach spaceport level 23 on EARTH");
+            "Reach spaceport level 23 on Earth");
 }
 
 TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIs) {
@@ -164,12 +172,12 @@ TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {
   InstantUpgradeInfoPopup& offer = *ui.popupInstantUpgrade;
   const Widget &screen = *offer.rectTransform, &bubble = Field<Widget>(offer, "bubble");
   for (const float height : {0.1f, 0.95f, 0.5f}) {
-    const vec2 at = screen.ToScreen() * vec3(screen.Size() * vec2(0.5f, height), 1);
-    offer.ShowPopup(at, stones, stones, 0, {}, "", "");
+    const Widget& button = AddSpot(app->engine, {0.5f, height});
+    offer.ShowPopup(button, stones, stones, 0, {}, "", "");
     Play(0.5f);
     EXPECT_GE(bubble.Area().low.y, screen.Area().low.y) << height;
     EXPECT_LE(bubble.Area().high.y, screen.Area().high.y) << height;
-    EXPECT_FALSE(bubble.Covers(at)) << height;
+    EXPECT_FALSE(bubble.Covers(button.ScreenPosition())) << height;
   }
 }
 
@@ -186,6 +194,55 @@ TEST_F(StationPanels, ThePortRisesAsSoonAsTheMoneyIsThere) {
   EXPECT_FALSE(Field<Button>(window, "buttonUpgrade").IsInteractable());
   game->activityManager->AddMoney(2000, true);
   EXPECT_TRUE(Field<Button>(window, "buttonUpgrade").IsInteractable());
+}
+
+TEST_F(StationPanels, AllThatCanBeRaisedIsMarkedWhenThePortRisesAndAfterAFlight) {
+  CounterItem& gate = game->counterManager->GetCounterItem(0);
+  game->counterManager->UpgradeCounter(gate);
+  gate.level = 10;
+  game->transportStationManager->transportStation->level = 2;
+  game->rocketStationManager->GetRocket(0).isActive = true;
+  game->rocketStationManager->GetRocket(0).level = 2;
+  player->currentMoney = 1e9;
+  const auto marks = [this] {
+    const Component* const stations[] = {&game->counterManager->GetCounterObject(0),
+                                         game->transportStationManager->transportStationObject,
+                                         game->rocketStationManager->rocketStationObject};
+    return std::ranges::count_if(stations,
+                                 [](auto* station) { return Field<Widget>(*station, "upgradeIndicator").IsActive(); });
+  };
+  game->activityManager->AddMoney(0, true);
+  EXPECT_EQ(marks(), 0);
+  game->airportLevelManager->PurchaseAirportLevelAutoFinish();
+  EXPECT_EQ(marks(), 3);
+  game->worldSwitch->SwitchWorld(0);
+  ASSERT_TRUE(PlayUntil([this] { return !game->isChangingWorld; }));
+  EXPECT_EQ(marks(), 3);
+}
+
+TEST_F(StationPanels, AGateIsMarkedAsLongAsABoostMakesItCheapEnough) {
+  CounterItem& gate = game->counterManager->GetCounterItem(0);
+  player->currentMoney = 0;
+  game->counterManager->UpgradeCounter(gate);
+  player->currentMoney = gate.GetUpgradeCost().moneyCost / 2;
+  const auto& mark = Field<Widget>(game->counterManager->GetCounterObject(0), "upgradeIndicator");
+  EXPECT_FALSE(mark.IsActive());
+  const Buff boost(Buff::Effect::ReduceUpgradePrice, Buff::Scope::All, 75, Buff::Target::Counter, 0);
+  auto timer = std::make_shared<Timer>();
+  timer->Set(60'000, game->timeManager->now, *game->timeManager);
+  game->buffManager->AddTemporaryBuff("boost", boost, timer, {}, false);
+  EXPECT_TRUE(mark.IsActive());
+  game->buffManager->RemoveTemporaryBuff("boost");
+  EXPECT_FALSE(mark.IsActive());
+}
+
+TEST_F(StationPanels, SeeOresThatComeWhileTheyAreOpen) {
+  game->transportStationManager->transportStation->level = 11;  // the next one asks for ores
+  ui.ShowUpgradeTransportPopup();
+  const Text& price = Field<Text>(*ui.popupUpgradeTransportNew, "oresPriceText");
+  const std::string missing = price.GetText();
+  game->activityManager->AddStone("Test", 9, 9, 9, 9);
+  EXPECT_NE(price.GetText(), missing);
 }
 
 TEST_F(StationPanels, TheQuestionToSkipGoesWhenThePartsArrive) {
@@ -205,10 +262,11 @@ TEST_F(StationPanels, GemsReplaceNoMoneyBeforeThePortEarnsByItself) {
 
 TEST_F(StationPanels, AnOfferStaysWholeWhenTheNextOneCannotBeMade) {
   InstantUpgradeInfoPopup& bubble = *ui.popupInstantUpgrade;
+  const Widget& button = AddSpot(app->engine, {0.5f, 0.5f});
   std::string bought;
   const auto offer = [&](const char* name, const Cost& missing) {
     bubble.ShowPopup(
-        {500, 900}, missing, missing, 0, [&bought, name] { bought += name; }, "Rocket", name);
+        button, missing, missing, 0, [&bought, name] { bought += name; }, "Rocket", name);
   };
   offer("first", Cost(0, 1, 0, 0, 0));
   Play(0.5f);

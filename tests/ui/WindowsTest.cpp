@@ -43,6 +43,7 @@
 #include "services/store/PopupPromo.h"
 #include "services/store/PopupStore.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/Spot.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/SplashScreen.h"
 #include "ui/panels/InstantUpgradeInfoPopup.h"
@@ -56,6 +57,7 @@ public:
   void SetUp() override {
     GrownPort::SetUp();
     ui = game->uiManager;
+    spot = &AddSpot(run.app->engine, vec2(0.5f));
     PlayerWorldData& mars = *player->GetWorldData(1);
     mars.unlocked = mars.buildFinish = true;
     mars.firstTimeOpen = false;
@@ -63,7 +65,7 @@ public:
     game->eventWorldManager->InitManager();
     const auto nothing = [] {};
     opens = {
-        {ui->popupConfirm, [this, nothing] { ui->ShowConfirmDialog("Leave?", "", nothing); }},
+        {ui->popupConfirm, [this] { Ask("Leave?"); }},
         {ui->popupNewCheckIn, [this] { ui->popupNewCheckIn->Show("Rio", "", ""); }},
         {ui->popupLevelUp, [this] { ui->popupLevelUp->Show({.level = 25}); }},
         {ui->popupNoConnection, [this, nothing] { ui->popupNoConnection->ShowPopup(nothing); }},
@@ -89,6 +91,10 @@ public:
 
   StaffData& Manager() const { return *game->staffManager->staffData.front(); }
 
+  void Ask(const char* question) {
+    ui->ShowConfirmDialog({question, "", [] {}});
+  }
+
   void Show(Popup& window) {
     const auto opening = opens.find(&window);
     opening == opens.end() ? window.ShowPopup() : opening->second();
@@ -98,7 +104,7 @@ public:
   void Open(Popup& window) {  // and a gem offer beside one of its buttons
     Show(window);
     const Cost missing(1e9, 0, 0, 0, 0);
-    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 60, {}, "", "");
+    ui->popupInstantUpgrade->ShowPopup(*spot, missing, missing, 60, {}, "", "");
     run.Play(0.6f);
   }
 
@@ -192,6 +198,7 @@ public:
   }
 
   UIManager* ui = nullptr;
+  Widget* spot = nullptr;
   std::map<Popup*, std::function<void()>> opens;
 };
 }  // namespace
@@ -252,7 +259,7 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
   const auto nothing = [] {};
   const auto offer = [this](double money) {
     const Cost missing(money, 0, 0, 0, 0);
-    ui->popupInstantUpgrade->ShowPopup({540, 960}, missing, missing, 0, {}, "", "");
+    ui->popupInstantUpgrade->ShowPopup(*spot, missing, missing, 0, {}, "", "");
   };
   const auto send = [this](ExplorationLength length) {
     game->explorationManager->StopTimer();
@@ -264,8 +271,7 @@ TEST_F(Windows, TakeNothingForWhatHasJustComeUnderAFinger) {
     const char* button;
     std::function<void()> open, change;
   } cases[] = {
-      {"popupConfirm/buttonConfirm", [&] { ui->ShowConfirmDialog("Leave?", "", nothing); },
-       [&] { ui->ShowConfirmDialog("Pay?", "", nothing); }},
+      {"popupConfirm/buttonConfirm", [&] { Ask("Leave?"); }, [&] { Ask("Pay?"); }},
       {"popupConfirmRollGacha/buttonConfirm",
        [&] { ui->popupConfirmRollGacha->Show(GachaType::Silver, 100, 10, nothing); },
        [&] { ui->popupConfirmRollGacha->Show(GachaType::Gold, 300, 10, nothing); }},

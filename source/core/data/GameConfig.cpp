@@ -76,16 +76,14 @@ bool Works(const EarningMultiplierConfig& c) {
          c.maxDuration / c.durationPerVideo <= kMostVideos && c.adsMultiplierValue > 0 && c.gemsMultiplierValue > 0;
 }
 
+// The guide waits for the first guest, who may come before there is any use for ores.
 bool Works(const VIPConfig& c) {
   constexpr int kMostGifts = 100;
-  int gifts = 0;
   for (auto [slots, values] : {std::pair(c.rewardCashSlot, c.cashValueCycle.size()),
                                {c.rewardGemsSlot, c.gemsValueCycle.size()},
-                               {c.rewardElementsSlot, c.elementsValueCycle.size()}}) {
+                               {c.rewardElementsSlot, c.elementsValueCycle.size()}})
     if (slots < 0 || slots > kMostGifts || (slots > 0 && values == 0)) return false;
-    gifts += slots;
-  }
-  return gifts > 0 && c.afterDismissTrigger > 0;
+  return c.rewardGemsSlot > 0 && c.afterDismissTrigger > 0;
 }
 
 bool Works(const VendingMachineConfig& c) {

@@ -15,18 +15,24 @@
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
+#include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
 #include "progression/research/ExplorationManager.h"
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
 
-void ActivityManager::Init() { isFreeMoney = false; }
+void ActivityManager::Init() {
+  isFreeMoney = false;
+  game->buffManager->onBuffRefresh.Add({this, &ActivityManager::RefreshOffers});
+}
 
 void ActivityManager::OnGameReady() {
   ResetHUDMoney();
   onUpdateMoney();
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
+
+void ActivityManager::RefreshOffers() { onUpdateMoney(); }
 
 static double& MoneyOf(GameManager& game) {
   PlayerData& player = *game.userData->gameplayData;

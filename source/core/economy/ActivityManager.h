@@ -14,7 +14,8 @@ struct ElementPackConfig;
 class ActivityManager : public Manager {
 public:
   void Init();
-  void OnGameReady();  // tells every display what there is
+  void OnGameReady();    // tells every display what there is
+  void RefreshOffers();  // after a flight, a new level or another price: more may be for sale, though nothing was paid
 
   bool IsMoneySufficient(double price) const;
   bool IsGemsSufficient(int price) const;

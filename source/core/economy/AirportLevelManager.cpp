@@ -16,7 +16,6 @@
 #include "core/worlds/WorldsManager.h"
 #include "engine/base/Format.h"
 #include "framework/copy/Say.h"
-#include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
@@ -167,7 +166,7 @@ void AirportLevelManager::PurchaseAirportLevelAutoFinish() {
   ++CurrentAirportLevelData->level;
   CurrentAirportLevelData->isFirstStationMaxed = false;
   GiveAirportLevelMilestoneReward(row);
-  game->counterManager->CheckNotifyBuy();
+  game->activityManager->RefreshOffers();
   ShowLevelUp(row);
   game->main->gameSupport->trackingHandler->TrackSpacePortUpgrade(CurrentAirportLevelData->level);
   game->cloudSave->AutoSaveCloud();

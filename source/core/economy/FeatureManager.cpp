@@ -102,6 +102,7 @@ void FeatureManager::UnlockFeature(Feature::Type type) {
   if (game->IS_GAME_READY) {
     game->uiManager->RefreshFeature();
     game->airportStation->RefreshFeature();
+    game->activityManager->RefreshOffers();
     Welcome(type);
   }
   Save();

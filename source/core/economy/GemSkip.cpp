@@ -59,5 +59,6 @@ void GemSkip::Confirm(GameManager& game, Question question) {
     if (question.timer->Refresh(*game.timeManager)) return game.uiManager->popupConfirm->ClosePopup(true);
     game.uiManager->popupConfirm->SetMessageText(message());
   };
-  game.uiManager->ShowConfirmDialog(message(), question.picture, pay, "", "YES", true, false, update);
+  game.uiManager->ShowConfirmDialog(
+      {.message = message(), .sprite = question.picture, .onClick = pay, .onUpdate = update});
 }

@@ -395,9 +395,11 @@ void CloudSave::TellOfNewerGame() {
 }
 
 void CloudSave::Tell(CopyEnum text) {
-  game->uiManager->ShowConfirmDialog(
-      Say(text), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1), false);
+  game->uiManager->ShowConfirmDialog({.message = Say(text),
+                                      .sprite = game->uiManager->popupConfirm->cloudLoad,
+                                      .onClick = [] {},
+                                      .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1),
+                                      .showCloseButton = false});
 }
 
 // ---- from the cloud

@@ -194,6 +194,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
     if (!wasVideo) vipManager->ResetClaimCount(true);
     if (isChangingWorld) return;  // the arrival pays for the time away, and resumes the port
     if (fromBackground && !wasVideo) earningManager->GetOfflineEarning();
+    earningMultiplierManager->multiplierTimer->Refresh(*timeManager);  // its part of the time away is paid
     if (IS_IN_EVENT_WORLD) candyGeneratorManager->OnResume();
     buffManager->ResumeBuffTimer();
     SaveWhilePlaying();  // after a kill the next start would pay one vault for this absence and the next
@@ -242,8 +243,8 @@ void GameManager::OnBackButtonPressed() {
   Popup* last = popupList.empty() ? nullptr : popupList.back();
   const bool isOverGuide = last && last != uiManager->popupConfirm && !uiManager->tutorialUI->Covers(*last->object);
   if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isOverGuide))
-    uiManager->ShowConfirmDialog(TextConfig::CLOSEAPP_POPUP, "image_exit",
-                                 [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); });
+    uiManager->ShowConfirmDialog({TextConfig::CLOSEAPP_POPUP, "image_exit",
+                                  [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); }});
   else if (last)
     last->OnBackButton();
 }

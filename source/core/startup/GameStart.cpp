@@ -173,6 +173,9 @@ void GameManager::GiveUpdateGems() {
   if (!std::exchange(player.giveUpdateGems, false)) return;
   activityManager->AddGems(main->gameConfig->generalConfig.freeGemsUpdateUser, "UpdateGems", false);
   uiManager->ShowConfirmDialog(
-      Say(CopyEnum::FREE_GEMS_UPDATE_USER), assetManager->GetIAPImage(0),
-      [this] { activityManager->onUpdateGem(userData->gameplayData->currentGems); }, {}, "OK", false);
+      {.message = Say(CopyEnum::FREE_GEMS_UPDATE_USER),
+       .sprite = assetManager->GetIAPImage(0),
+       .onClick = [this] { activityManager->onUpdateGem(userData->gameplayData->currentGems); },
+       .buttonText = "OK",
+       .showCloseButton = false});
 }

@@ -33,18 +33,19 @@ std::string TimeUtil::TimeToString(int64_t time, const Form& form) {
   const int64_t days = form.days ? time / dayMS : 0, hours = (form.days ? time % dayMS : time) / hourMS;
   std::string text;
   int left = form.count;
-  // What parts two units depends on the unit above, not on whether it was written: "1d5m".
-  const auto add = [&](int64_t number, Unit unit, bool spaced, bool onNewLine) {
-    if (form.spaces && spaced) text += ' ';
-    if (form.lines && onNewLine) text += '\n';
+  // Words are always parted, letters only from the unit right above: "1d5m".
+  const auto add = [&](int64_t number, Unit unit, bool hasUnitAbove) {
+    if (form.words ? !text.empty() : hasUnitAbove) {
+      if (form.spaces) text += ' ';
+      if (form.lines) text += '\n';
+    }
     text += Amount(number, unit, form);
     --left;
   };
-  if (days > 0) add(days, Day, false, false);
-  if (left > 0 && hours > 0) add(hours, Hour, days > 0, days > 0);
-  if (left > 0 && minutes > 0) add(minutes, Minute, hours > 0, hours > 0);
-  if (left > 0 && form.seconds && (seconds > 0 || hours + minutes == 0))
-    add(seconds, Second, hours + minutes > 0, minutes > 0);
+  if (days > 0) add(days, Day, false);
+  if (left > 0 && hours > 0) add(hours, Hour, days > 0);
+  if (left > 0 && minutes > 0) add(minutes, Minute, hours > 0);
+  if (left > 0 && form.seconds && (seconds > 0 || hours + minutes == 0)) add(seconds, Second, hours + minutes > 0);
   return text;
 }
 

@@ -5,6 +5,7 @@
 #include "core/data/AssetManager.h"
 #include "core/data/DBManager.h"
 #include "core/data/SoundManager.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
@@ -173,7 +174,6 @@ void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   game->passengerManager->UpdateInfo();
   game->facilityManager->Reset();
   game->uiManager->Reset(fromEventWorld);
-  game->worldManager->CheckMoneyAbleUnlockWorld();
   game->triggerQueue->SetLockStatus(TriggerLock::OnSwitchWorld, false);
 
   if (fromEventWorld) ExitEventWorld();
@@ -181,9 +181,11 @@ void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   game->facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
   game->cloudSave->SettleLoaded();
-  game->uiManager->ShowConfirmDialog(
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS), game->uiManager->popupConfirm->cloudLoad, [] {}, {},
-      Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON), false);
+  game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS),
+                                      .sprite = game->uiManager->popupConfirm->cloudLoad,
+                                      .onClick = [] {},
+                                      .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
+                                      .showCloseButton = false});
 }
 
 // ---- what both have in common
@@ -240,5 +242,6 @@ void WorldSwitch::StartWorld() {
   game->RefreshSystemCompleteVal();
   game->soundManager->playBGM(SoundManager::BGM(game->userData->gameplayData->currentWorld));
   game->isChangingWorld = false;
+  game->activityManager->RefreshOffers();
   game->StartAutoSave();
 }

@@ -77,8 +77,11 @@ double FlyingItemManager::GetMoneyPrize() const {
 bool FlyingItemManager::Claim(int id) {
   double money = GetMoneyPrize();
   if (!(money > 0)) {
-    game->uiManager->ShowConfirmDialog(
-        "Can't claim cash truck because you don't generate cash right now", "image_warning", [] {}, "", "OK", false);
+    game->uiManager->ShowConfirmDialog({.message = "Can't claim cash truck because you don't generate cash right now",
+                                        .sprite = "image_warning",
+                                        .onClick = [] {},
+                                        .buttonText = "OK",
+                                        .showCloseButton = false});
     return false;
   }
   if (flyingItemData->lastHasItem <= 0) return false;

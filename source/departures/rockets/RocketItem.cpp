@@ -18,7 +18,7 @@ RocketItem::RocketItem(const RocketData& row) : id(row.id), isActive(row.id == 0
 RocketItem::RocketItem(const RocketData& row, const RocketItem& saved) : RocketItem(saved) {
   baseData = row;
   id = row.id;
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   passengerInRocket = std::max(passengerInRocket, 0);
   isProcessingPassenger = false;
 }
@@ -92,8 +92,8 @@ double RocketItem::GetUpgradePrice(int atLevel, bool useBuff) const {
   return useBuff ? price * Buffs().GetPriceFactor() : price;
 }
 
-Cost RocketItem::GetUpgradeCost(bool useBuff) const {
-  const double money = GetUpgradePrice(useBuff);
+Cost RocketItem::GetUpgradeCost() const {
+  const double money = GetUpgradePrice(true);
   if (!isActive)
     return {money, baseData.redElementPrice, baseData.blueElementPrice, baseData.greenElementPrice,
             baseData.yellowElementPrice};

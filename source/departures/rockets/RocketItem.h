@@ -51,7 +51,7 @@ struct RocketItem {
   int64_t GetTotalTime(bool useBuff) const;
   double GetUpgradePrice(bool useBuff) const { return GetUpgradePrice(level, useBuff); }
   double GetUpgradePrice(int atLevel, bool useBuff) const;
-  Cost GetUpgradeCost(bool useBuff) const;
+  Cost GetUpgradeCost() const;
   int64_t GetBuildTime() const;  // ms for the purchase, or the next level
 
   const RocketData& GetBaseData() const { return baseData; }

@@ -229,7 +229,7 @@ bool RocketStation::IsOffered(int pad) const {
 }
 
 void RocketStation::ShowOffer(int pad) {
-  const Cost cost = Item(pad).GetUpgradeCost(true);
+  const Cost cost = Item(pad).GetUpgradeCost();
   const bool canPay = game->activityManager->CanAfford(cost);
   const bool canBuy = canPay || PriceTag::IsOffered(*game, cost, Item(pad).GetBuildTime());
   RefreshPriceText(pad);

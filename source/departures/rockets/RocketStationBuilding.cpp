@@ -149,6 +149,6 @@ void RocketStationManager::CheckUpgradable() {
     rocketStationObject->ShowUpgradeIndicator(
         rocket->id, rocket->isActive && rocket->buildState == BuildState::None &&
                         !game->airportLevelManager->IsRocketStationLocked(rocket->id, rocket->level) &&
-                        game->activityManager->CanAfford(rocket->GetUpgradeCost(true)));
+                        game->activityManager->CanAfford(rocket->GetUpgradeCost()));
   rocketStationObject->CheckBuyButton();
 }

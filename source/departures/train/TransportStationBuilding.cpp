@@ -124,5 +124,5 @@ void TransportStationManager::CheckUpgradable() {
   const TransportStationItem& line = *transportStation;
   transportStationObject->ShowUpgradeIndicator(line.buildState == BuildState::None &&
                                                !game->airportLevelManager->IsTrainStationLocked(line.level) &&
-                                               game->activityManager->CanAfford(line.GetUpgradeCost(true)));
+                                               game->activityManager->CanAfford(line.GetUpgradeCost()));
 }

@@ -17,7 +17,7 @@ TransportStationItem::TransportStationItem(GameManager& game, const TransportSta
   if (saved.level > 0) *this = saved;
   this->game = &game;
   baseData = row;
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   passengerInStation = std::max(passengerInStation, 0);
   passengerInTrain = std::max(passengerInTrain, 0);
   isProcessingPassenger = isTrainWaiting = false;
@@ -93,10 +93,10 @@ double TransportStationItem::GetUpgradePrice(int atLevel, bool useBuff) const {
   return useBuff ? price * buffs.GetPriceFactor() : price;
 }
 
-Cost TransportStationItem::GetUpgradeCost(bool useBuff) const {
+Cost TransportStationItem::GetUpgradeCost() const {
   const TransportStationManager& line = *game->transportStationManager;
   const StationMilestone* next = line.GetNextMilestone();
   if (!next) next = line.GetCurrentMilestone();
-  const double money = GetUpgradePrice(useBuff);
+  const double money = GetUpgradePrice(true);
   return next ? next->WithStones(money) : Cost(money, 0, 0, 0, 0);
 }

@@ -56,7 +56,7 @@ struct TransportStationItem {
   int64_t GetTotalTime(bool useBuff) const;
   double GetUpgradePrice(bool useBuff) const { return GetUpgradePrice(level, useBuff); }
   double GetUpgradePrice(int atLevel, bool useBuff) const;
-  Cost GetUpgradeCost(bool useBuff) const;
+  Cost GetUpgradeCost() const;
 
 private:
   int64_t TravelTime(int atLevel) const;

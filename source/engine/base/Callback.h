@@ -5,7 +5,8 @@
 #include <vector>
 
 // Names an object and one of its operations, with fixed first arguments if wanted. Two callbacks that name the same are
-// equal; one made from a closure equals only its own copies. Calling an empty one does nothing.
+// equal; one made from a closure equals only its own copies. Calling an empty one does nothing. The object must outlive
+// the callback.
 template <class... Args>
 class Callback {
 public:

@@ -75,7 +75,7 @@ FilledLayout LayoutFiles::Fill(const std::string& name, const Data& set, Faults&
   Filling filling(layout.values);
   Data::Group filled;
   for (auto& [key, entry] : whole->Entries())
-    if (key != "set" && key != "views" && key != "spots") filled.emplace_back(key, filling.Fill(entry));
+    if (key != "set" && key != "views") filled.emplace_back(key, filling.Fill(entry));
   layout.head = std::make_shared<Data>(std::move(filled));
   layout.used = std::move(filling.used);
   return layout;

@@ -18,8 +18,7 @@ constexpr const char* kWorldList = "worldThemeBGImage";  // of pictures in the w
 Line Join(const Data& head, const Data& line) {
   Data::Group joined;
   for (auto& [key, value] : head.Entries())
-    if (key != "nodes" && key != "set" && key != "views" && key != "spots" && !line.Has(key))
-      joined.emplace_back(key, value);
+    if (key != "nodes" && key != "set" && key != "views" && !line.Has(key)) joined.emplace_back(key, value);
   for (auto& [key, value] : line.Entries()) joined.emplace_back(key, value);
   Data whole(std::move(joined));
   whole.line = line.line;

@@ -21,6 +21,7 @@ OPERATIONS(GDPRPrefab, Component, OnAcceptPressed, OnClosePressed, UI_SocialSwit
 static constexpr float kLeft = -1, kRight = 1;
 
 void GDPRPrefab::Show(GDPRPopupShowSource source) {
+  sliding.Complete();  // of the page on which it was left
   const GDPRData& saved = KVX.GDPR->data;
   analytics = saved.analyticsEnabled;
   support = saved.supportEnabled;
@@ -107,20 +108,18 @@ void GDPRPrefab::ANIM_PlayAnimPanelDataSettingToPanelDetail() { Slide(*PanelData
 
 void GDPRPrefab::Slide(Widget& leaving, Widget& arriving, float direction) {
   constexpr float kSlide = 0.25f;  // s
-  if (isAnimating) return;
-  isAnimating = true;
+  if (sliding.IsPlaying()) return;
   ShowOnly({&leaving, &arriving});
   const float width = direction * leaving.Size().x, home = arriving.Position().x;
   arriving.SetPosition({home - width, arriving.Position().y});
-  GetEngine()
-      .tweens.Start(leaving)
-      .MoveX(leaving.Position().x + width, kSlide, Easing::Linear)
-      .And()
-      .On(arriving)
-      .MoveX(home, kSlide, Easing::Linear)
-      .OnEnd([this, &leaving, &arriving] {
-        leaving.SetActive(false);
-        leaving.SetPosition(arriving.Position());
-        isAnimating = false;
-      });
+  sliding = GetEngine()
+                .tweens.Start(leaving)
+                .MoveX(leaving.Position().x + width, kSlide, Easing::Linear)
+                .And()
+                .On(arriving)
+                .MoveX(home, kSlide, Easing::Linear)
+                .OnEnd([&leaving, &arriving] {
+                  leaving.SetActive(false);
+                  leaving.SetPosition(arriving.Position());
+                });
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
 
 class Widget;
@@ -43,7 +44,7 @@ private:
   Widget* OthersOn = nullptr;
   Widget* OthersOff = nullptr;
 
-  bool isAnimating = false;
+  Tween sliding;                                                               // from one page to the next
   bool mustAnswer = false;                                                     // the game waits for it
   bool analytics = true, support = true, advertising = true, facebook = true;  // the choice as it stands
 };

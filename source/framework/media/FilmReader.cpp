@@ -17,9 +17,9 @@ namespace {
 constexpr size_t kAhead = 10;  // pictures
 
 // A program whose output we read. No shell is involved: its words reach it as they are.
-class Program {
+class Process {
 public:
-  explicit Program(std::vector<std::string> words) {
+  explicit Process(std::vector<std::string> words) {
     int ends[2];
     if (pipe2(ends, O_CLOEXEC) != 0) return;
     posix_spawn_file_actions_t actions;
@@ -33,13 +33,13 @@ public:
     close(ends[1]);
     output = ends[0];
   }
-  ~Program() {
+  ~Process() {
     if (output >= 0) close(output);
     if (!isRunning) return;
     Kill();
     waitpid(child, nullptr, 0);
   }
-  Program(const Program&) = delete;
+  Process(const Process&) = delete;
 
   void Kill() const {
     if (isRunning) kill(child, SIGKILL);
@@ -74,7 +74,7 @@ bool CanBeRead(const std::string& url) {
 }
 
 // "P6\n640 360\n255\n", and then three colours for each pixel, the upper row first.
-std::optional<Sprites::Pixels> ReadPicture(Program& film) {
+std::optional<Sprites::Pixels> ReadPicture(Process& film) {
   std::string head;
   for (int lines = 0; lines < 3;) {
     const std::string letter = film.Read(1);
@@ -104,7 +104,7 @@ FilmReader::~FilmReader() { thread = {}; }
 
 void FilmReader::Read(const std::string& url, std::stop_token stop) {
   if (CanBeRead(url)) {
-    Program soundTrack(Words(url, {"-vn", "-ac", "2", "-ar", "44100", "-f", "wav"}));
+    Process soundTrack(Words(url, {"-vn", "-ac", "2", "-ar", "44100", "-f", "wav"}));
     const std::stop_callback cut(stop, [&] { soundTrack.Kill(); });  // the other side may never answer
     if (!soundTrack.isRunning) Log::Warning("Films need the program ffmpeg: apt-get install ffmpeg");
     constexpr size_t kLongest = 200 << 20;  // bytes, some 20 minutes
@@ -116,7 +116,7 @@ void FilmReader::Read(const std::string& url, std::stop_token stop) {
     Log::Warning("There is no film " + url);
   }
   if (CanBeRead(url)) {
-    Program film(Words(url, {"-an", "-r", "30", "-vf", "scale='min(640,iw)':-2", "-f", "image2pipe", "-c:v", "ppm"}));
+    Process film(Words(url, {"-an", "-r", "30", "-vf", "scale='min(640,iw)':-2", "-f", "image2pipe", "-c:v", "ppm"}));
     const std::stop_callback cut(stop, [&] { film.Kill(); });
     while (auto picture = film.isRunning ? ReadPicture(film) : std::nullopt) {
       std::unique_lock lock(mutex);

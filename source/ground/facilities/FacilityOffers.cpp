@@ -110,9 +110,8 @@ void AirportStation::OnClickBuy(FacilityType type) {
     game->facilityManager->Buildfacility(type);
     offer.button->object->SetActive(false);
   } else {
-    const vec2 place = offer.button->button->ScreenPosition();
     game->uiManager->popupInstantUpgrade->ShowPopup(
-        place, facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
+        *offer.button->button->Around(), facility.buildCost, game->activityManager->GetRequiredCost(facility.buildCost),
         facility.buildTime / TimeUtil::secondMS, {this, &AirportStation::OnAutoFinishBuildFacility, type}, offer.source,
         "NULL");
   }

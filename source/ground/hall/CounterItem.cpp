@@ -29,7 +29,7 @@ CounterItem::CounterItem(GameManager& game, const CounterData& row, const Counte
   planetID = row.planetID;
   name = Say("PLANET_" + planetID);
   state = CounterState::Standby;  // check-ins are not resumed
-  level = std::max(level, 1);
+  level = std::clamp(level, 1, DBCalculator::kMaxLevel);
   RefreshData();
   passengerInLine = std::clamp(passengerInLine, 0, capacity);
 }
@@ -96,7 +96,7 @@ double CounterItem::GetNormalUpgradePrice() const {
   return upgradePrice * game->counterManager->GetPermanentUpgradePriceBuff(id);
 }
 
-Cost CounterItem::GetUpgradeCost(bool) const {
+Cost CounterItem::GetUpgradeCost() const {
   const double money = GetUpgradePrice(true);
   if (isActive) return {money, 0, 0, 0, 0};
   return {money, baseData.redStonePrice, baseData.blueStonePrice, baseData.greenStonePrice, baseData.yellowStonePrice};

@@ -55,7 +55,7 @@ struct CounterItem {
   double GetNormalNextTicketPrice() const;
   double GetUpgradePrice(bool useBuff) const;
   double GetNormalUpgradePrice() const;
-  Cost GetUpgradeCost(bool useBuff) const;  // the boosted price in any case; stones only until it is built
+  Cost GetUpgradeCost() const;  // stones only until it is built
 
   float GetProcessTime(bool useBuff) const;  // s
   float GetNextProcessTime() const;          // s

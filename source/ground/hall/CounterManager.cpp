@@ -283,7 +283,7 @@ void CounterManager::CheckNotifyBuy() {
                                            {this, &CounterManager::OnCounterBuildFinished, counter->id});
     if (counter->buildState == BuildState::None)
       GetCounterObject(counter->id)
-          .ActivateButtonNewCheckIn(game->activityManager->CanAfford(counter->GetUpgradeCost(true)) ||
+          .ActivateButtonNewCheckIn(game->activityManager->CanAfford(counter->GetUpgradeCost()) ||
                                     (counter->id == 0 && isOnEarth));
   }
   if (counterStationProgress->bigStationBuildState == BuildState::Building)
@@ -302,7 +302,7 @@ void CounterManager::CheckUpgradableCounter() {
   for (auto& counter : listActiveCounters)
     GetCounterObject(counter->id)
         .ShowUpgradeIndicator(!game->airportLevelManager->IsCounterStationLocked(counter->id, counter->level) &&
-                              game->activityManager->CanAfford(counter->GetUpgradeCost(true)));
+                              game->activityManager->CanAfford(counter->GetUpgradeCost()));
 }
 
 void CounterManager::UpdateCounterStationPassengerPerMin() {

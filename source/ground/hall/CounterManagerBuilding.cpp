@@ -109,6 +109,7 @@ void CounterManager::UpgradeCounter(CounterItem& counter) {
   game->passengerManager->UpdateAirportPassengerCapacity();
   UpdateCounterStationPassengerPerMin();
   Save();
+  CheckUpgradableCounter();
   game->missionManager->UpdateMissionRequirement(MissionRequirementType::UpgradeStationLevel);
   game->missionManager->UpdateMissionRequirement(MissionRequirementType::UnlockStation);
 }
@@ -142,8 +143,8 @@ void CounterManager::Activate(CounterItem& counter) {
 
 void CounterManager::AskForRating() {
   game->userData->rateApp = true;
-  game->uiManager->ShowConfirmDialog(TextConfig::RATEAPP_POPUP, "image_rate",
-                                     [this] { game->main->gameSupport->nativeWrapper->RateApp(); });
+  game->uiManager->ShowConfirmDialog(
+      {TextConfig::RATEAPP_POPUP, "image_rate", [this] { game->main->gameSupport->nativeWrapper->RateApp(); }});
 }
 
 void CounterManager::AssignAutoCollect(CounterItem& counter) {

@@ -110,7 +110,7 @@ void CounterStation::OnClickUpgradeButton() {
     hall.StartExpandCounterStation();
     CheckUpgradableState();
   } else if (!game->IsIn(World::Earth)) {
-    game->uiManager->popupInstantUpgrade->ShowPopup(buttonUpgrade->ScreenPosition(), hall.expandBuildCost, missing,
+    game->uiManager->popupInstantUpgrade->ShowPopup(*buttonUpgrade->Around(), hall.expandBuildCost, missing,
                                                     hall.expandBuildDuration / TimeUtil::secondMS,
                                                     {&hall, &CounterManager::ExpandCounterStation}, kSource, kDetail);
   }

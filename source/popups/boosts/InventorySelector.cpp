@@ -130,9 +130,11 @@ std::string InventorySelector::GetRunningTime() const {
 
 void InventorySelector::OnUseItem() {
   if (item.IsTicket() && !game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) {
-    game->uiManager->ShowConfirmDialog(
-        Say(CopyEnum::INVENTORY_FEATURE_WARNING), "image_warning", [] {}, {},
-        Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON), false);
+    game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::INVENTORY_FEATURE_WARNING),
+                                        .sprite = "image_warning",
+                                        .onClick = [] {},
+                                        .buttonText = Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON),
+                                        .showCloseButton = false});
   } else if (item.type == BoosterType::TimeWarp) {
     game->boosterManager->WarnOfEmptyTimeWarp([this, asked = item] { Use(asked); });
   } else {

@@ -22,6 +22,8 @@ public:
   void OnWatchClick();
   void OfferForFree(Callback<> onTake);  // the next cup, and nothing else, until the window opens again
 
+  Button* watchButton = nullptr;
+
 private:
   void Bind(Binder&) override;
   void RefreshTexts();
@@ -38,7 +40,7 @@ private:
        *watchHeaderText = nullptr, *watchButtonText = nullptr, *gemPriceText = nullptr, *gemButtonText = nullptr,
        *multiplierBlinkText = nullptr, *currentEarningAdsText = nullptr, *currentEarningGemsText = nullptr,
        *adsEarningResultText = nullptr, *gemsEarningResultText = nullptr;
-  Button *watchButton = nullptr, *gemButton = nullptr, *closeButton = nullptr;
+  Button *gemButton = nullptr, *closeButton = nullptr;
   Widget *videoAvailable = nullptr, *videoLoading = nullptr, *iconWatchVideo = nullptr, *activeLayout = nullptr,
          *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *iconInstantCoffee = nullptr;
   Bar* coffeeProgressBar = nullptr;

@@ -23,6 +23,8 @@ public:
   void RefreshButtonGachaLayout() { recruit.Refresh(*game); }
   void SetToTutorial(bool on);  // the gold button gives the first managers for free
 
+  RecruitButtons recruit;
+
 private:
   void Bind(Binder&) override;
   void OnTabClick(StationName station);
@@ -40,6 +42,5 @@ private:
   Scroll* scrollRect = nullptr;
   PopupHrdItem* childItem = nullptr;
 
-  RecruitButtons recruit;
   Widget* ButtonGachaGoldFreeLayout = nullptr;
 };

@@ -30,6 +30,8 @@ public:
   void RefreshItemLayout();       // managers have come or grown
   void RefreshButtonGachaLayout() { recruit.Refresh(*game); }
 
+  std::vector<StaffSelectorItem*> ItemList;  // managers without a post
+
 private:
   void Bind(Binder&) override;
   void ShowPicker(StationName station, int id);
@@ -50,7 +52,6 @@ private:
   int SelectedID = 0;                  // of the gate or rocket; 0 for the train
   StaffData* SelectedStaff = nullptr;  // who works there
   RoutineHandle switching;             // to another station
-  std::vector<StaffSelectorItem*> ItemList;
   std::vector<OtherStationItem*> OtherObjectItemList;
 
   Image* PopupTitleImage = nullptr;

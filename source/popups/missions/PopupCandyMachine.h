@@ -17,6 +17,8 @@ public:
   void RefreshLayout();
   void UpdateVisualCandyProgress();  // in the jar
 
+  Button* claimButton = nullptr;
+
 private:
   void Bind(Binder&) override;
   void OnPopupClose() override;
@@ -35,7 +37,6 @@ private:
   void OnUpgradeFinishButtonPressed();
 
   Button* closeButton = nullptr;
-  Button* claimButton = nullptr;
   Button* boosterSpeedButton = nullptr;
   Button* boosterCapacityButton = nullptr;
   Button* upgradeButton = nullptr;

@@ -186,9 +186,12 @@ void ExplorationPage::ShowResetPopup() {
   if (dealing.IsPlaying()) return;
   ++GamePlayData(*game).user_ui_expedition_reset;
   if (!game->userData->gameplayData->explorationItem->hasReseted) return resetOptions();
-  game->uiManager->ShowConfirmDialog(Say(CopyEnum::EXPEDITION_REFRESH_POPUP), resetPopupSprite,
-                                     {this, &ExplorationPage::OnClickResetPopup}, watchAdSprite,
-                                     Say(CopyEnum::EXPEDITION_REFRESH_BUTTON), true, true);
+  game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::EXPEDITION_REFRESH_POPUP),
+                                      .sprite = resetPopupSprite,
+                                      .onClick = {this, &ExplorationPage::OnClickResetPopup},
+                                      .buttonSprite = watchAdSprite,
+                                      .buttonText = Say(CopyEnum::EXPEDITION_REFRESH_BUTTON),
+                                      .withAds = true});
 }
 
 // Midnight may have brought a free one while the question was open.

@@ -24,6 +24,9 @@ public:
 
   void OnDisable() override;
 
+  ExplorationEntry* entries[3] = {};  // by ExplorationLength
+  Button *skipOngoingExplorationButton = nullptr, *explorationClaimButton = nullptr;
+
 private:
   void Bind(Binder&) override;
 
@@ -67,8 +70,7 @@ private:
          *entryHolder = nullptr, *skipOngoingExplorationAd = nullptr, *skipOngoingExplorationGem = nullptr,
          *normalSkipExploration = nullptr, *loadingSkipExploration = nullptr, *explorationRewardSilhouette[4] = {},
          *PermanentBoosterTimeRoot = nullptr, *PermanentBoosterRewardRoot = nullptr;
-  ExplorationEntry* entries[3] = {};  // by ExplorationLength
-  Button *resetButton = nullptr, *skipOngoingExplorationButton = nullptr, *explorationClaimButton = nullptr;
+  Button* resetButton = nullptr;
   Image* ongoingExplorationBoostedDropImage = nullptr;
   Bar* ongoingExplorationTimerBar = nullptr;
   Animator* monitorAnimator = nullptr;

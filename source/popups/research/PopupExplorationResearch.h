@@ -18,6 +18,8 @@ public:
   void RefreshExplorationPage();
   bool IsOnExplorationPage() const;
 
+  ExplorationPage* explorationPage = nullptr;
+
 private:
   void Bind(Binder&) override;
   void ShowExplorationPage();
@@ -29,7 +31,6 @@ private:
   Text *redStoneCounter = nullptr, *greenStoneCounter = nullptr, *blueStoneCounter = nullptr,
        *yellowStoneCounter = nullptr;
   Button *explorationTabButton = nullptr, *researchTabButton = nullptr, *closeButton = nullptr;
-  ExplorationPage* explorationPage = nullptr;
   ResearchPage* researchPage = nullptr;
   Widget* researchNotification = nullptr;
   Color activeTabColor, inactiveTabColor;

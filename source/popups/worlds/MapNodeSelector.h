@@ -18,6 +18,8 @@ public:
   void RefreshNotifYellow();  // something waits there for a tap
   void RefreshLayout();
 
+  Button* enterButtonFromPlanetImage = nullptr;
+
 private:
   void OnFrame() override { UpdateBuildingProgress(); }  // only while its port is being built
   void Bind(Binder&) override;
@@ -31,7 +33,6 @@ private:
   GameManager* game = nullptr;
   PopupMap* map = nullptr;
 
-  Button* enterButtonFromPlanetImage = nullptr;
   Button* bubbleOfflineEarning = nullptr;
   Button* currentLocationPointer = nullptr;
   Widget* lockedLayout = nullptr;

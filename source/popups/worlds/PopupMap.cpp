@@ -18,6 +18,7 @@ void PopupMap::Init(UIManager& root) {
   closeButton->onClick.Set([this] { ClosePopup(true); });
   Popup::Init(root);
   game->activityManager->onUpdateMoney.Add({this, &PopupMap::OnUpdateMoney});
+  game->activityManager->onUpdateStone.Add({this, &PopupMap::OnUpdateMoney});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(i, *this);
   detailsPage->Init(*this);
 }

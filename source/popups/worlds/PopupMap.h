@@ -20,6 +20,8 @@ public:
   void RefreshAllWorldItems();
   void RefreshAllItemNotifs();  // nothing while it is hidden
 
+  MapNodeSelector* selectors[2] = {};  // in the order of the worlds
+
 private:
   void Hide() override;
   void OnUpdateMoney();
@@ -29,6 +31,5 @@ private:
   Scroll* scrollRect = nullptr;
   Widget* mapTransform = nullptr;
   Image* marsPath = nullptr;
-  MapNodeSelector* selectors[2] = {};  // in the order of the worlds
   PopupPlanetDetail* detailsPage = nullptr;
 };

@@ -53,6 +53,7 @@ void PopupPlanetDetail::Init(PopupMap& popupMap) {
   prevPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, -1});
   nextPlanetButton->onClick.Set({this, &PopupPlanetDetail::NextButtonPressed, 1});
   game->activityManager->onUpdateMoney.Add({this, &PopupPlanetDetail::OnUpdateMoney});
+  game->activityManager->onUpdateStone.Add({this, &PopupPlanetDetail::OnUpdateMoney});
 }
 
 PlayerWorldData& PopupPlanetDetail::World() const { return game->worldManager->Slot(worldIndex); }
@@ -220,7 +221,7 @@ void PopupPlanetDetail::UnlockButtonPressed() {
     map->RefreshAllWorldItems();
     RefreshLayout();
   } else {
-    offer.ShowPopup(unlockButton->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),
+    offer.ShowPopup(*unlockButton, cost, game->activityManager->GetRequiredCost(cost),
                     worlds.GetWorldBuildTime(worldIndex),
                     {this, &PopupPlanetDetail::OnUnlockWorldAutoFinish, worldIndex}, kSource, detail);
   }

@@ -56,6 +56,7 @@ void PopupPlanetProgress::Init(UIManager& root) {
   buttonSeeTrain->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeTrainPressed});
   buttonSeeRocket->onClick.Set({this, &PopupPlanetProgress::OnButtonSeeRocketPressed});
   game->activityManager->onUpdateMoney.Add({this, &PopupPlanetProgress::OnUpdateMoney});
+  game->activityManager->onUpdateStone.Add({this, &PopupPlanetProgress::OnUpdateMoney});
 }
 
 void PopupPlanetProgress::ShowPopup() {
@@ -241,7 +242,7 @@ void PopupPlanetProgress::OnButtonUpgradePressed() {
     offer.Withdraw();
     OnLevelUp();
   } else if (game->gemOfferManager->IsCrystalOfferFeatureUnlocked()) {
-    offer.ShowPopup(buttonUpgrade->ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost), 0,
+    offer.ShowPopup(*buttonUpgrade, cost, game->activityManager->GetRequiredCost(cost), 0,
                     {this, &PopupPlanetProgress::OnAutoFinishUpgradePlanetProgress}, "Airport Progress",
                     Format("Airport Level {0}", level));
   }

@@ -5,6 +5,7 @@
 #include "core/data/DBManager.h"
 #include "core/data/GameConfig.h"
 #include "core/download/LoadingPanel.h"
+#include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
@@ -215,6 +216,7 @@ void EventWorldManager::FinishEvent() {
   game->airportStation->RefreshFeature();
   LookForNextTomorrow();
   if (IsSettled()) return;
+  game->uiManager->hud->ShowIAPPackNotification(true);  // others than the event's
   LoadEventWorldData(true);
   InitManager();
   game->eventMilestoneManager->CheckMilestone();
@@ -367,6 +369,11 @@ bool EventWorldManager::IsShowEventHUD() const {
   if (!game->main->gameConfig->eventWorldConfig.showHUD) return false;
   if (state != EventWorldState::Countdown && state != EventWorldState::Active) return false;
   return !game->IsIn(World::Earth) || game->IsSystemComplete();
+}
+
+bool EventWorldManager::IsOpen() const {
+  return state == EventWorldState::Active && IsShowEventHUD() &&
+         (game->IS_IN_EVENT_WORLD || game->featureManager->IsFeatureUnlocked(Feature::EventWorld));
 }
 
 bool EventWorldManager::IsSystemComplete() const { return game->IS_IN_EVENT_WORLD && game->IsSystemComplete(); }

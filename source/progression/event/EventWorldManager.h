@@ -36,6 +36,7 @@ public:
   int GetOfflineTransportedPassenger(int64_t elapsed);  // ms away; counts them
 
   bool IsShowEventHUD() const;
+  bool IsOpen() const;  // it runs, and the player has the way there
   bool IsJoined() const { return state == EventWorldState::Active && hasJoinedEvent; }  // it runs, with the player
   bool IsSystemComplete() const;  // the event's port runs without taps
   bool IsMilestoneMaxed() const;

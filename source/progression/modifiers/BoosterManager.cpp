@@ -133,7 +133,7 @@ bool BoosterManager::Purchase(const Booster& booster) {
 
 void BoosterManager::WarnOfEmptyTimeWarp(Callback<> use) {
   if (GetTimeWarpEarning(1) > 0) return use();
-  game->uiManager->ShowConfirmDialog(Say(CopyEnum::INVENTORY_0EARNINGS_MARS), "image_warning", std::move(use));
+  game->uiManager->ShowConfirmDialog({Say(CopyEnum::INVENTORY_0EARNINGS_MARS), "image_warning", std::move(use)});
 }
 
 // ---- using

@@ -125,10 +125,10 @@ void PermanentBoosterManager::PurchasePermanentBooster(PermanentBoosterType type
   if (!next) return;
   if (!game->activityManager->IsGemsSufficient(next->price)) return GemSkip::ShowStore(*game);
   if (!game->activityManager->UseConfirmation(next->price)) return Buy(type, onSuccess);
-  game->uiManager->ShowConfirmDialog(Say(CopyEnum::PERMANENTUPGRADE_PURCHASE, GetPermanentBoosterNameString(type),
-                                         TextUtil::GemFormatter(next->price)),
-                                     game->assetManager->GetPermanentBoosterIcon(type),
-                                     [this, type, onSuccess] { Buy(type, onSuccess); });
+  game->uiManager->ShowConfirmDialog({Say(CopyEnum::PERMANENTUPGRADE_PURCHASE, GetPermanentBoosterNameString(type),
+                                          TextUtil::GemFormatter(next->price)),
+                                      game->assetManager->GetPermanentBoosterIcon(type),
+                                      [this, type, onSuccess] { Buy(type, onSuccess); }});
 }
 
 void PermanentBoosterManager::Buy(PermanentBoosterType type, Callback<> onSuccess) {

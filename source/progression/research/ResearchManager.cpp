@@ -144,6 +144,7 @@ void ResearchManager::ActivateEventResearch(const std::string& id) {
 void ResearchManager::Complete(const ResearchItem& item) {
   Save();
   game->buffManager->AddPermanentBuff(item.id, item.baseData.GetBuff());
+  game->activityManager->RefreshOffers();
   game->main->gameSupport->trackingHandler->TrackResearchSpend(item.baseData);
 }
 

@@ -28,16 +28,18 @@ void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const Cl
 
 void PopupCloudLoadDataOffer::OnButtonClosePressed() {
   if (!isShowing) return;
-  uiManager->ShowConfirmDialog(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL), uiManager->popupConfirm->cloudLoad,
-                               {this, &PopupCloudLoadDataOffer::OnRefuseOfferProceed}, {},
-                               Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1));
+  uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL),
+                                .sprite = uiManager->popupConfirm->cloudLoad,
+                                .onClick = {this, &PopupCloudLoadDataOffer::OnRefuseOfferProceed},
+                                .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1)});
 }
 
 void PopupCloudLoadDataOffer::OnButtonProceedPressed() {
   if (!isShowing) return;
-  uiManager->ShowConfirmDialog(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD), uiManager->popupConfirm->cloudLoad,
-                               {this, &PopupCloudLoadDataOffer::OnAcceptOfferProceed}, {},
-                               Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2));
+  uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_LOAD),
+                                .sprite = uiManager->popupConfirm->cloudLoad,
+                                .onClick = {this, &PopupCloudLoadDataOffer::OnAcceptOfferProceed},
+                                .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_2)});
 }
 
 void PopupCloudLoadDataOffer::OnRefuseOfferProceed() {

@@ -101,8 +101,8 @@ void PopupSetting::OnFeedbackClick() {
 }
 
 void PopupSetting::OnRateClick() {
-  uiManager->ShowConfirmDialog(TextConfig::RATEAPP_POPUP, "image_rate",
-                               {game->main->gameSupport->nativeWrapper.get(), &NativeWrapper::RateApp});
+  uiManager->ShowConfirmDialog(
+      {TextConfig::RATEAPP_POPUP, "image_rate", [this] { game->main->gameSupport->nativeWrapper->RateApp(); }});
 }
 
 void PopupSetting::OnGDPRPressed() { KVX.GDPR->Show(GDPRPopupShowSource::ButtonSetting); }

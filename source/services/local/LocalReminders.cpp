@@ -12,41 +12,45 @@
 #include <cstdlib>
 #include <mutex>
 
-#include "engine/base/Format.h"
-#include "engine/base/Json.h"
+#include "core/data/Wrapper.h"
 #include "services/local/LocalHome.h"
 
+static constexpr char kFile[] = "notifications.json";
+
+LocalReminders::LocalReminders(std::filesystem::path folder) : folder(std::move(folder)) {
+  if (const auto saved = LocalHome::Read(this->folder, kFile))
+    planned = Wrapper<Planned>::FromList(*saved).value_or(std::vector<Planned>());
+}
+
 void LocalReminders::Schedule(const std::vector<LocalNotification>& batch, int64_t now) {
-  for (auto& notification : batch) planned.push_back({notification, now + int64_t(notification.delay * 1000)});
+  for (auto& [id, type, title, message, delay] : batch)
+    planned.push_back({id, now + int64_t(delay * 1000), delay, title, message});
   Write();
   ShowDue();
 }
 
+// The player is back: the others are cancelled next, and none of them is to be shown meanwhile.
 void LocalReminders::Cancel(int id) {
-  const auto isIt = [id](const Planned& one) { return one.notification.id == id; };
-  if (std::erase_if(planned, isIt) == 0) return;
+  if (std::erase_if(planned, [id](const Planned& one) { return one.id == id; }) == 0) return;
   Write();
-  ShowDue();
+  shower = {};
 }
 
 void LocalReminders::CancelAll() {
   planned.clear();
   Write();
-  ShowDue();
+  shower = {};
 }
 
 void LocalReminders::Write() const {
   std::string json;
-  for (auto& [notification, due] : planned)
-    json += std::string(json.empty() ? "" : ",") + "\n  {\"id\":" + std::to_string(notification.id) +
-            ",\"due\":" + std::to_string(due) + ",\"delay\":" + Shown(notification.delay).text +
-            ",\"title\":" + Json::Quote(notification.title) + ",\"message\":" + Json::Quote(notification.message) + "}";
-  LocalHome::Write(folder, "notifications.json", "[" + json + "\n]\n");
+  for (const Planned& one : planned) json += (json.empty() ? "\n  " : ",\n  ") + ToJson(one);
+  LocalHome::Write(folder, kFile, "[" + json + "\n]\n");
 }
 
 // A desktop that does not answer keeps the program waiting for ever: it ends when the player comes back.
-static void ShowOnDesktop(const LocalNotification& notification, const std::stop_token& stop) {
-  std::string program = "notify-send", end = "--", title = notification.title, message = notification.message;
+static void ShowOnDesktop(std::string title, std::string message, const std::stop_token& stop) {
+  std::string program = "notify-send", end = "--";
   char* words[] = {program.data(), end.data(), title.data(), message.data(), nullptr};
   pid_t child;
   if (posix_spawnp(&child, words[0], nullptr, nullptr, words, environ) != 0) return;
@@ -61,19 +65,18 @@ static void ShowOnDesktop(const LocalNotification& notification, const std::stop
 void LocalReminders::ShowDue() {
   shower = {};  // asks the last one to stop, and waits for it
   if (planned.empty() || !std::getenv("DBUS_SESSION_BUS_ADDRESS")) return;
-  std::vector<LocalNotification> all;
-  for (auto& one : planned) all.push_back(one.notification);
-  std::ranges::sort(all, {}, &LocalNotification::delay);
+  std::vector<Planned> all = planned;
+  std::ranges::sort(all, {}, &Planned::delay);
   shower = std::jthread([all, begin = std::chrono::steady_clock::now()](std::stop_token stop) {
     std::mutex mutex;
     std::condition_variable_any wake;
     std::unique_lock lock(mutex);
-    for (auto& notification : all) {
+    for (const Planned& one : all) {
       const auto due = begin + std::chrono::duration_cast<std::chrono::steady_clock::duration>(
-                                   std::chrono::duration<double>(notification.delay));
+                                   std::chrono::duration<double>(one.delay));
       wake.wait_until(lock, stop, due, [] { return false; });
       if (stop.stop_requested()) return;
-      ShowOnDesktop(notification, stop);
+      ShowOnDesktop(one.title, one.message, stop);
     }
   });
 }

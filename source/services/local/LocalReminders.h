@@ -9,7 +9,7 @@
 // desktop shows those that are due, if it has a service for that.
 class LocalReminders {
 public:
-  explicit LocalReminders(std::filesystem::path folder) : folder(std::move(folder)) {}
+  explicit LocalReminders(std::filesystem::path folder);
 
   void Schedule(const std::vector<LocalNotification>& batch, int64_t now);  // ms since 1970
   void Cancel(int id);
@@ -17,8 +17,11 @@ public:
 
 private:
   struct Planned {
-    LocalNotification notification;
-    int64_t due = 0;  // ms since 1970
+    int id = 0;
+    int64_t due = 0;   // ms since 1970
+    double delay = 0;  // s until then, when it was planned
+    std::string title, message;
+    RECORD(Planned, id, due, delay, title, message)
   };
   void Write() const;
   void ShowDue();

@@ -37,6 +37,7 @@ void NotificationHandler::Init() {
   KVX.Notif->Initialize(
       *game->main->gameSupport->nativeWrapper, [this](const PushNotifData& data) { return OnReceiveData(data); },
       KVX.Config->GetNotificationBackgroundColor(), "tesmara.zentara", "zentaraChannel");
+  CancelAllLocalNotification();  // planned when the player quit
 }
 
 void NotificationHandler::Update(float dt) {
@@ -216,9 +217,9 @@ bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
     return false;
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
-  game->uiManager->ShowConfirmDialog(Format("Subtitle: {0} Body: {1}", data.subtitle, data.message),
-                                     game->assetManager->GetIAPImage(0), [data] {
-                                       if (data.type != Gift) OpenLink(data.url);
-                                     });
+  game->uiManager->ShowConfirmDialog(
+      {Format("Subtitle: {0} Body: {1}", data.subtitle, data.message), game->assetManager->GetIAPImage(0), [data] {
+         if (data.type != Gift) OpenLink(data.url);
+       }});
   return true;
 }

@@ -127,8 +127,9 @@ void IAPHandler::SyncProducts() {
     IAPDataItem& item = iapItems[int(type)];
     item.descriptionName = product.title;
     item.priceWithoutCurrency = Shown(product.price).text;
-    std::string& price = product.id == item.config.defaultId ? item.normalPrice : item.discountPrice;
-    if (!product.priceText.empty()) price = product.priceText;
+    if (product.priceText.empty()) continue;
+    if (product.id == item.config.defaultId) item.normalPrice = product.priceText;
+    if (product.id == item.config.discountId) item.discountPrice = product.priceText;
   }
 }
 

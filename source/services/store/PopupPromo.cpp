@@ -6,6 +6,7 @@
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
+#include "progression/event/EventWorldManager.h"
 #include "progression/offers/StarterPackManager.h"
 #include "services/store/EventItemStore.h"
 #include "services/store/IAPHandler.h"
@@ -55,6 +56,7 @@ void PopupPromo::ShowStarterPacks(IAPType pack) {
   } else if (pack == IAPStarterPack2) {
     starterPack2Row->SetIAPStarterPack2(*game, Item(pack), Buying(pack));
     oldStarterPackRow->SetIAPStarterPack(*game, Item(IAPStarterPack), {}, true);
+    oldStarterPackRow->object->SetActive(Item(pack).GetCurrentPrice() != Item(IAPStarterPack).GetCurrentPrice());
   } else {
     offlineEarningPackRow->SetIAPOfflineEarning(*game, Item(pack), Buying(pack), true);
   }
@@ -66,7 +68,9 @@ void PopupPromo::ShowEventPacks() {
 }
 
 void PopupPromo::OnFrame() {
-  if (isShowing && eventPack->IsActive()) timerText->SetText(EventItemStore::TimeLeft(*game));
+  if (!isShowing || !eventPack->IsActive()) return;
+  timerText->SetText(EventItemStore::TimeLeft(*game));
+  if (game->eventWorldManager->state == EventWorldState::Finish) ClosePopup(true);
 }
 
 void PopupPromo::OnAnimationExit() {

@@ -132,7 +132,7 @@ void PopupStore::RefreshBanner() {
   const IAPHandler& store = Store();
   const StarterPackManager& packs = *game->packManager;
   const bool showAll = game->dbManager->GetDBConfigValue(DBConfigType::ShowAllIapBanner);
-  const bool isEvent = game->eventWorldManager->state == EventWorldState::Active;
+  const bool isEvent = game->eventWorldManager->IsOpen();
   const bool isLastCall = packs.ShouldOfferStarterPack2();
   const struct {
     ItemStore* row;
@@ -213,8 +213,9 @@ void PopupStore::OnElementButtonClick(int index) {
   const float threshold = game->main->gameConfig->generalConfig.boosterConfirmThreshold;
   if (float(game->userData->gameplayData->currentGems) >= threshold * float(pack.price)) return OnBuyElementPack(index);
   uiManager->ShowConfirmDialog(
-      Say(CopyEnum::BOOSTER_PURCHASE, TextUtil::ToUpper(pack.name), TextUtil::GemFormatter(pack.price)),
-      game->assetManager->GetElementPackImage(pack.name), {this, &PopupStore::OnBuyElementPack, index});
+      {Say(CopyEnum::BOOSTER_PURCHASE, TextUtil::ToUpper(pack.name), TextUtil::GemFormatter(pack.price)),
+       game->assetManager->GetElementPackImage(pack.name),
+       {this, &PopupStore::OnBuyElementPack, index}});
 }
 
 void PopupStore::OnBuyElementPack(int index) {

@@ -6,6 +6,7 @@
 #include "departures/rockets/RocketItem.h"
 #include "departures/rockets/RocketStation.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
@@ -32,7 +33,7 @@ Routine TUT_BuyRocketAuto::Run(GameManager& game) {
                              .station = game.rocketStationManager->rocketStationObject,
                              .inPort = {{280, 280}, {0, 40}, {0, 240}},
                              .panel = game.uiManager->popupUpgradeRocketNew,
-                             .inPanel = {{330, 220}, {320, -350}, {320, -140}},
+                             .inPanel = [&game] { return game.uiManager->popupUpgradeRocketNew->buttonBuyAuto; },
                              .isDone = [&game] { return game.rocketStationManager->GetRocket(0).isAuto; }});
   co_await lead;
   game.tutorialManager->ClosePanel();

@@ -6,6 +6,7 @@
 #include "departures/train/TransportStation.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "tutorial/TutorialManager.h"
@@ -33,7 +34,7 @@ Routine TUT_BuyTrainAuto::Run(GameManager& game) {
                              .station = game.transportStationManager->transportStationObject,
                              .inPort = {{280, 280}, {-13, -85}, {0, 135}},
                              .panel = game.uiManager->popupUpgradeTransportNew,
-                             .inPanel = {{320, 230}, {320, -350}, {325, -140}},
+                             .inPanel = [&game] { return game.uiManager->popupUpgradeTransportNew->buttonBuyAuto; },
                              .isDone = [&game] { return game.transportStationManager->IsAutoEnabled(); }});
   co_await lead;
   game.tutorialManager->ClosePanel();

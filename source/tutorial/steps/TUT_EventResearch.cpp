@@ -3,6 +3,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/scene/AirportStation.h"
@@ -46,7 +47,7 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   Routine opened = Opened(game, machine);
   co_await opened;
 
-  PointInPanel(game, machine, {{400, 640}, {0, 205}, {0, 700}});
+  PointAt(game, *machine.claimButton);
   say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_2);
   Until claimed{[&game] { return IsJarEmpty(game); }};
   co_await claimed;

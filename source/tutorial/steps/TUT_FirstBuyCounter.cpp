@@ -10,6 +10,7 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
+#include "ui/panels/CounterRow.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 using enum TutorialUI::GuideAction;
@@ -30,12 +31,13 @@ Routine TUT_FirstBuyCounter::Run(GameManager& game) {
 
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
   co_await look;
-  Routine lead = Lead(game, {.mood = look_up,
-                             .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER,
-                             .station = &game.counterManager->GetCounterObject(0),
-                             .inPort = {{250, 250}, {-43, 55}, {-55, 325}},
-                             .panel = game.uiManager->popupUpgradeCounterNew,
-                             .inPanel = {{1002, 496}, {0, 283}, {0, 600}},
-                             .isDone = isBought});
+  Routine lead = Lead(
+      game, {.mood = look_up,
+             .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER,
+             .station = &game.counterManager->GetCounterObject(0),
+             .inPort = {{250, 250}, {-43, 55}, {-55, 325}},
+             .panel = game.uiManager->popupUpgradeCounterNew,
+             .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(0)->rectTransform; },
+             .isDone = isBought});
   co_await lead;
 }

@@ -3,6 +3,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/Counter.h"
@@ -10,6 +11,7 @@
 #include "ground/hall/CounterManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/CounterRow.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 using enum TutorialUI::GuideAction;
@@ -24,13 +26,14 @@ Routine TUT_FirstBuyManager::Run(GameManager& game) {
   co_await Wait{1};
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   co_await look;
-  Routine lead = Lead(game, {.mood = think2,
-                             .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER_MANAGER,
-                             .station = &game.counterManager->GetCounterObject(0),
-                             .inPort = {{300, 248}, {-72, 63}, {-72, 300}},
-                             .panel = game.uiManager->popupUpgradeCounterNew,
-                             .inPanel = {{300, 216}, {332, 396}, {332, 650}},
-                             .isDone = [&game] { return game.counterManager->GetCounterItem(0).isAuto; }});
+  Routine lead = Lead(
+      game, {.mood = think2,
+             .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER_MANAGER,
+             .station = &game.counterManager->GetCounterObject(0),
+             .inPort = {{300, 248}, {-72, 63}, {-72, 300}},
+             .panel = game.uiManager->popupUpgradeCounterNew,
+             .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(0)->buttonBuyAuto; },
+             .isDone = [&game] { return game.counterManager->GetCounterItem(0).isAuto; }});
   co_await lead;
   game.tutorialManager->ClosePanel();
 }

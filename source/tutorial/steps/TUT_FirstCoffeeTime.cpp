@@ -34,7 +34,7 @@ Routine TUT_FirstCoffeeTime::Run(GameManager& game) {
   Signal taken;
   coffee.OfferForFree(taken);
   overlay.HideGuide();
-  PointInPanel(game, coffee, {{430, 330}, {0, -740}, {0, -460}});
+  PointAt(game, *coffee.watchButton);
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, happy);
   overlay.SetTutorialChat({-80, 900}, false, Say(CopyEnum::TUTORIAL_COFFEE_TIME_2));

@@ -16,16 +16,15 @@ bool TUT_FirstConstructCounter::Fulfilled(const GameManager& game) const {
 }
 
 Routine TUT_FirstConstructCounter::Run(GameManager& game) {
-  constexpr Target kRow{{1002, 496}, {0, 283}, {0, 600}};
   TutorialManager& tutorials = *game.tutorialManager;
   const auto isClosed = [&game] { return !game.uiManager->popupUpgradeCounterNew->isShowing; };
   if (tutorials.IsBegun(TutorialEvent::FirstConstructCounter) || isClosed()) co_return;
 
-  Explain(game, kRow, CopyEnum::TUTORIAL_FIRST_CONSTRUCT_COUNTER);
+  Explain(game, 0, CopyEnum::TUTORIAL_FIRST_CONSTRUCT_COUNTER);
   tutorials.SetBegun(TutorialEvent::FirstConstructCounter);
   Until built{[&] { return game.counterManager->GetCounterItem(0).buildState != BuildState::Building || isClosed(); }};
   co_await built;
-  Explain(game, kRow, CopyEnum::TUTORIAL_FIRST_COUNTER_READY);
+  Explain(game, 0, CopyEnum::TUTORIAL_FIRST_COUNTER_READY);
   Until opened{[&] { return game.counterManager->GetCounterItem(0).isActive || isClosed(); }};
   co_await opened;
 }

@@ -5,11 +5,15 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "engine/screen/Widget.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/ExplorationStation.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/research/ExplorationEntry.h"
+#include "popups/research/ExplorationPage.h"
 #include "popups/research/PopupExplorationResearch.h"
+#include "progression/research/ExplorationLength.h"
 #include "progression/research/ExplorationManager.h"
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
@@ -32,12 +36,12 @@ Routine TUT_FirstExploration::Run(GameManager& game) {
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_EXPEDITION_INTRO);
   PointInPort(game, *game.airportStation->explorationStation, {{660, 760}, {15, 150}, {0, 600}});
-  const Popup& window = *game.uiManager->popupExplorationResearch;
+  const PopupExplorationResearch& window = *game.uiManager->popupExplorationResearch;
   Routine opened = Opened(game, window);
   co_await opened;
 
   game.uiManager->tutorialUI->HideGuide();
-  PointInPanel(game, window, {{350, 456}, {0, -710}, {0, -370}});
+  PointAt(game, *window.explorationPage->entries[int(ExplorationLength::Medium)]->object->Get<Widget>());
   Until sent{[&game] { return game.explorationManager->GetCurrentExploration() != nullptr; }};
   co_await sent;
 }

@@ -3,7 +3,9 @@
 #include "core/startup/GameManager.h"
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
+#include "popups/research/ExplorationPage.h"
 #include "popups/research/PopupElement.h"
 #include "popups/research/PopupExplorationResearch.h"
 #include "progression/research/ExplorationManager.h"
@@ -29,8 +31,9 @@ bool TUT_FirstOngoingExploration::Fulfilled(const GameManager& game) const {
 Routine TUT_FirstOngoingExploration::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   const ExplorationManager& expeditions = *game.explorationManager;
-  overlay.ShowSpotlight(*game.uiManager->popupExplorationResearch->object, {950, 450}, {0, -650});
+  const ExplorationPage& page = *game.uiManager->popupExplorationResearch->explorationPage;
   if (expeditions.GetCurrentExploration()) {
+    overlay.ShowSpotlight(*page.skipOngoingExplorationButton->Around());
     overlay.HideHintArrow();
     overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, normal);
     overlay.SetTutorialChat({-127, 700}, false, Say(CopyEnum::TUTORIAL_EXPEDITION_CUTDURATION));
@@ -38,7 +41,8 @@ Routine TUT_FirstOngoingExploration::Run(GameManager& game) {
     co_await arrived;
   }
   overlay.HideGuide();
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Right, {-400, -725});
+  overlay.ShowSpotlight(*page.explorationClaimButton->Around());
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Right, *page.explorationClaimButton);
   Routine claimed = Opened(game, *game.uiManager->popupElement);
   co_await claimed;
 

@@ -1,5 +1,6 @@
 #include "core/data/AnimationConfig.h"
 #include "core/startup/GameManager.h"
+#include "engine/screen/Widget.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterItem.h"
@@ -7,6 +8,7 @@
 #include "ground/scene/AirportStation.h"
 #include "ground/staff/Staff.h"
 #include "popups/managers/PopupStaffPicker.h"
+#include "popups/managers/StaffSelectorItem.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
 #include "tutorial/TutorialSteps.h"
@@ -25,13 +27,14 @@ Routine TUT_FirstStaffManager::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   game.airportStation->ShowAllStaffSilhouette(true);
-  Routine lead = Lead(game, {.mood = happy2,
-                             .text = CopyEnum::TUTORIAL_ASSIGN_STAFF,
-                             .station = game.airportStation->GetStaff(StationName::GateKeeper, 0),
-                             .inPort = {{150, 150}, {175, -77}, {120, 120}},
-                             .panel = game.uiManager->popupStaffPicker,
-                             .inPanel = {{1000, 280}, {0, 175}, {322, 385}},
-                             .isDone = isPlaced});
+  Routine lead =
+      Lead(game, {.mood = happy2,
+                  .text = CopyEnum::TUTORIAL_ASSIGN_STAFF,
+                  .station = game.airportStation->GetStaff(StationName::GateKeeper, 0),
+                  .inPort = {{150, 150}, {175, -77}, {120, 120}},
+                  .panel = game.uiManager->popupStaffPicker,
+                  .inPanel = [&game] { return game.uiManager->popupStaffPicker->ItemList[0]->object->Get<Widget>(); },
+                  .isDone = isPlaced});
   co_await lead;
 }
 

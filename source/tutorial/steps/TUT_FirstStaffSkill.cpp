@@ -16,18 +16,22 @@ bool TUT_FirstStaffSkill::Fulfilled(const GameManager& game) const {
   return FirstManager(game).IsPlaced() && !game.IS_ON_UI();
 }
 
-// Nothing to teach once the first manager has left the first gate, or has been started without the guide.
+// Nothing to teach once the first manager has left the first gate, as at an event's end, or has been started without
+// the guide.
 Routine TUT_FirstStaffSkill::Run(GameManager& game) {
   const StaffData& manager = FirstManager(game);
-  const bool isWaiting = manager.SaveData->state == StaffState::Idle &&
-                         game.staffManager->GetAssigned(StationName::GateKeeper, 0) == &manager;
-  if (!isWaiting) co_return;
+  const auto isWaiting = [&game, &manager] {
+    return manager.SaveData->state == StaffState::Idle &&
+           game.staffManager->GetAssigned(StationName::GateKeeper, 0) == &manager;
+  };
+  if (!isWaiting()) co_return;
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_ACTIVATE_STAFF_SKILL);
   PointInPort(game, *game.airportStation->GetStaff(StationName::GateKeeper, 0), {{170, 270}, {175, -8}, {120, 245}});
-  Until begun{[&manager] { return manager.SaveData->state == StaffState::SkillActive; }};
+  Until begun{[&isWaiting] { return !isWaiting(); }};
   co_await begun;
+  if (manager.SaveData->state != StaffState::SkillActive) co_return;
 
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   overlay.HideSpotlight();

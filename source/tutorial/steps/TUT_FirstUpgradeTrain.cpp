@@ -36,7 +36,7 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
             .station = game.transportStationManager->transportStationObject,
             .inPort = {{250, 250}, {-13, -120}, {0, 135}},
             .panel = game.uiManager->popupUpgradeTransportNew,
-            .inPanel = {{985, 260}, {0, -647}, {300, -350}},
+            .inPanel = [&game] { return game.uiManager->popupUpgradeTransportNew->sparepartContent; },
             .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});
   co_await lead;
   co_await Wait{1};

@@ -21,9 +21,9 @@ Routine TUT_IntroEvent::Run(GameManager& game) {
   Routine greeted = Tap(game, 0.3f);
   co_await greeted;
 
-  overlay.ShowSpotlight(*game.uiManager->hud->hudEvent->buttonEventMilestone, {200, 200}, {282, -606}, false, false, 0,
-                        1);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {452, -606}, false, 0, 1);
+  Button& prizes = *game.uiManager->hud->hudEvent->buttonEventMilestone;
+  overlay.ShowSpotlight(prizes);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, prizes);
   overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_2));
   Routine opened = Opened(game, *game.uiManager->popupEventMilestone);
   co_await opened;

@@ -22,14 +22,13 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   Routine tap = Tap(game, 0.3f);
   co_await tap;
 
-  overlay.ShowSpotlight(*event.buttonEventShowDetail, {280, 180}, {740, 95}, false, false, 0, 0);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {740, 250}, false, 0, 0);
+  PointAt(game, *event.buttonEventShowDetail);
   overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2));
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 1130}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel
-  overlay.ShowSpotlight(*event.buttonVisit, {380, 200}, {225, -325}, false, false, 0, 0.5f);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, {485, -325}, false, 0, 0.5f);
+  overlay.ShowSpotlight(*event.buttonVisit);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Left, *event.buttonVisit);
   Until visits{[&game] { return game.isChangingWorld; }};
   co_await visits;
 }

@@ -3,6 +3,7 @@
 #include "core/data/AnimationConfig.h"
 #include "core/economy/FeatureManager.h"
 #include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "ground/camera/CameraController.h"
 #include "ground/facilities/HRStation.h"
@@ -44,10 +45,8 @@ Routine TUT_IntroRecruitment::Run(GameManager& game) {
   Routine opened = Opened(game, *game.uiManager->popupHrd);
   co_await opened;
 
-  TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.HideGuide();
-  overlay.ShowSpotlight(*game.uiManager->popupHrd->object, {555, 325}, {-275, 145}, false, false, 0.5f, 0);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, {-275, 460}, false, 0.5f, 0);
+  game.uiManager->tutorialUI->HideGuide();
+  PointAt(game, *game.uiManager->popupHrd->recruit.gold.button);
   Until revealed{[&game] { return game.uiManager->popupGachaResult->isShow; }};
   co_await revealed;
   OfferFirstManagers(game, false);

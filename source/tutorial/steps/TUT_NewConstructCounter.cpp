@@ -24,7 +24,7 @@ Routine TUT_NewConstructCounter::Run(GameManager& game) {
     return SecondGate(game).isActive || !game.uiManager->popupUpgradeCounterNew->isShowing;
   };
   if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
-  Explain(game, {{1002, 496}, {0, -213}, {}}, CopyEnum::TUTORIAL_INSTANT_FINISH);
+  Explain(game, 1, CopyEnum::TUTORIAL_INSTANT_FINISH);
   tutorials.SetBegun(TutorialEvent::NewConstructCounter);
   Until over{isOver};
   co_await over;

@@ -9,6 +9,7 @@
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/CounterRow.h"
 #include "ui/panels/UpgradeCounterPopupNew.h"
 
 using enum TutorialUI::GuideAction;
@@ -28,12 +29,13 @@ Routine TUT_OpenNewGate::Run(GameManager& game) {
   if (isBought()) co_return;
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
   co_await look;
-  Routine lead = Lead(game, {.mood = normal,
-                             .text = CopyEnum::TUTORIAL_OPEN_NEW_GATE,
-                             .station = &game.counterManager->GetCounterObject(1),
-                             .inPort = {{180, 250}, {110, -37}, {100, 200}},
-                             .panel = game.uiManager->popupUpgradeCounterNew,
-                             .inPanel = {{1002, 496}, {0, -213}, {0, 140}},
-                             .isDone = isBought});
+  Routine lead = Lead(
+      game, {.mood = normal,
+             .text = CopyEnum::TUTORIAL_OPEN_NEW_GATE,
+             .station = &game.counterManager->GetCounterObject(1),
+             .inPort = {{180, 250}, {110, -37}, {100, 200}},
+             .panel = game.uiManager->popupUpgradeCounterNew,
+             .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(1)->rectTransform; },
+             .isDone = isBought});
   co_await lead;
 }

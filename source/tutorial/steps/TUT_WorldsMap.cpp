@@ -4,10 +4,12 @@
 #include "core/startup/GameManager.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/camera/WorldMapObject.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/worlds/MapNodeSelector.h"
 #include "popups/worlds/PopupMap.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
@@ -32,7 +34,7 @@ Routine TUT_WorldsMap::Run(GameManager& game) {
 
   map.HoldStill(true);
   Speak(game, look_up, CopyEnum::TUTORIAL_WORLD_MAP_2);
-  PointInPanel(game, map, {{325, 350}, {380, 195}, {350, 550}});
+  PointAt(game, *map.selectors[int(World::Mars)]->enterButtonFromPlanetImage);
   Until chosen{[&map] { return map.IsShowingDetails(); }};
   co_await chosen;
 

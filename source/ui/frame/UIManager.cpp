@@ -274,7 +274,10 @@ void UIManager::ShowRocketNotification(int index, bool isShow) { hud->ShowRocket
 void UIManager::ShowBoosterIcon(const std::shared_ptr<BoosterItem>& booster, bool isShow) {
   hud->ShowBoosterNotifOf(booster, isShow);
 }
-void UIManager::ShowHUDEvent(EventWorldState eventWorldState) { hud->hudEvent->SetEventHUD(eventWorldState); }
+void UIManager::ShowHUDEvent(EventWorldState eventWorldState) {
+  hud->hudEvent->SetEventHUD(eventWorldState);
+  if (popupStore->isShowing) ForceRefreshStore();  // which sells the event's packs
+}
 void UIManager::ShowEventMilestoneNotif(bool show) { hud->hudEvent->ShowMilestoneNotif(show); }
 
 // ---- windows
@@ -345,17 +348,14 @@ void UIManager::ShowNewCheckInPopup(const CounterItem& counter, Callback<> onClo
                         game->assetManager->GetPlanetIcon(counter.planetID), std::move(onClose));
 }
 
-void UIManager::ShowConfirmDialog(const std::string& message, const std::string& sprite, Callback<> onConfirm,
-                                  const std::string& onButtonSprite, const std::string& onButtonText,
-                                  bool showButtonClose, bool withAds, Callback<> onUpdate) {
-  popupConfirm->Show({message, sprite, std::move(onConfirm), onButtonSprite, onButtonText, showButtonClose, withAds,
-                      std::move(onUpdate)});
-}
+void UIManager::ShowConfirmDialog(PopupConfirm::Question question) { popupConfirm->Show(std::move(question)); }
 
 void UIManager::ShowPopupSomethingWrong() {
   if (!hasInit) return;
-  const auto nothing = [] {};
-  ShowConfirmDialog(Say(CopyEnum::ERROR_POPUP_DESC), "image_warning", nothing, {}, "Report");
+  ShowConfirmDialog({.message = Say(CopyEnum::ERROR_POPUP_DESC),
+                     .sprite = "image_warning",
+                     .onClick = [] {},
+                     .buttonText = "Report"});
 }
 
 void UIManager::ShowLoading(bool show, const std::string& source) {

@@ -7,6 +7,7 @@
 #include "engine/base/Callback.h"
 #include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
+#include "ui/frame/PopupConfirm.h"
 
 class EffectParticle;
 class HUD;
@@ -19,7 +20,6 @@ class Popup;
 class PopupCandyMachine;
 class PopupCloudLoadDataOffer;
 class PopupCoffeeShop;
-class PopupConfirm;
 class PopupConfirmRollGacha;
 class PopupDuplicateManager;
 class PopupElement;
@@ -123,10 +123,7 @@ public:
   void ShowPopupEarningMultiplier();
   void ShowNewCheckInPopup(const CounterItem& counter, Callback<> onClose);
 
-  // A question; without an action it can only be closed. `onUpdate` runs every frame while it is open.
-  void ShowConfirmDialog(const std::string& message, const std::string& sprite, Callback<> onConfirm,
-                         const std::string& onButtonSprite = {}, const std::string& onButtonText = "YES",
-                         bool showButtonClose = true, bool withAds = false, Callback<> onUpdate = {});
+  void ShowConfirmDialog(PopupConfirm::Question question);
   void ShowPopupSomethingWrong();
   void ShowLoading(bool show, const std::string& source);  // one hide ends any number of shows
 

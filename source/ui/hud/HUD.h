@@ -141,6 +141,7 @@ private:
   std::array<SideNotice, 8> SideNotices() const;
   void LeadTo(const SideNotice& side);
   void ShowSide(OverlayNotification& notice, bool show, Count appeared = nullptr);
+  void UpdateBoosters();
   void ShowMissionBubble(CopyEnum title, const MissionData& mission);
   void ShowMissionBubble(CopyEnum title, const std::string& text, const std::string& picture, Color ground);
   OverlayNotification& Numbered(std::map<int, OverlayNotification*>& made, const OverlayNotification& model, int index);

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/data/AssetManager.h"
-#include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
@@ -46,11 +45,6 @@ void HUDEvent::Init(UIManager& root) {
   Hide();
 }
 
-bool HUDEvent::IsOpenForPlayer() const {
-  return game->eventWorldManager->state == EventWorldState::Active &&
-         (game->IS_IN_EVENT_WORLD || game->featureManager->IsFeatureUnlocked(Feature::EventWorld));
-}
-
 // ---- what it shows
 
 void HUDEvent::SetEventHUD(EventWorldState state) {
@@ -73,7 +67,7 @@ void HUDEvent::ShowInEventWorld() {
 }
 
 void HUDEvent::ShowAtHome(EventWorldState state) {
-  const bool isActive = state == EventWorldState::Active, isOpen = IsOpenForPlayer();
+  const bool isActive = state == EventWorldState::Active, isOpen = game->eventWorldManager->IsOpen();
   objEventDetail->SetActive(!isOpen);
   objEventProgress->SetActive(isOpen);
   objEventWorldButtonNotif->SetActive(isOpen);
@@ -108,10 +102,11 @@ void HUDEvent::UpdateTimer() {
     const std::string start = Say(CopyEnum::HUD_EVENT_COUNTDOWN_TIMER) + " " + TimeLeft(*event.countDownTimer);
     textEventWorldButton->SetText(start);
     textEventStartsIn->SetText(start);
-  } else if (event.state == EventWorldState::Active) {
+  } else {
     const std::string left = TimeLeft(*event.eventTimer), end = Say(CopyEnum::HUD_EVENT_END_TIMER, left);
-    const bool isWon = game->IS_IN_EVENT_WORLD && event.GetVisualMilestoneProgress() >= 1;
-    if (IsOpenForPlayer()) textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
+    const bool isInside = game->IS_IN_EVENT_WORLD, isWon = isInside && event.GetVisualMilestoneProgress() >= 1;
+    if (isInside || event.IsOpen())
+      textEventWorldButton->SetText(isWon ? Say(CopyEnum::HUD_EVENT_BUTTON_COMPLETE) : end);
     textEventEndsIn->SetText(end);
     textEventStartsIn->SetText(end);
     textEventTimerInEventWorld->SetText(left);
@@ -166,8 +161,9 @@ void HUDEvent::HideEventDetail() {
 }
 
 void HUDEvent::ShowEventDetail() {
-  objEventDetail->SetActive(!IsOpenForPlayer());
-  objEventProgress->SetActive(IsOpenForPlayer());
+  const bool isOpen = game->eventWorldManager->IsOpen();
+  objEventDetail->SetActive(!isOpen);
+  objEventProgress->SetActive(isOpen);
   Open(eventDetail);
   const TutorialManager& tutorial = *game->tutorialManager;
   const bool isGuided = tutorial.running && tutorial.currTutorial == TutorialEvent::IntroHUDEvent;

@@ -51,7 +51,6 @@ private:
 
   void ShowAtHome(EventWorldState state);
   void ShowInEventWorld();
-  bool IsOpenForPlayer() const;
   World LastWorld() const;
   void UpdateTimer();
   void UpdateTotalPassengerSent();

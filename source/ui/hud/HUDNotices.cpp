@@ -35,6 +35,7 @@
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
+#include "ui/hud/HUDEvent.h"
 #include "ui/hud/HUDNotifPlanetProgress.h"
 #include "ui/hud/HudNotifQueue.h"
 #include "ui/hud/OverlayNotification.h"

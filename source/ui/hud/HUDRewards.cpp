@@ -69,6 +69,14 @@ static int64_t TimeLeft(const BoosterItem& booster, const PlayerData& player) {
   return (isSpeed ? machine.generatorSpeedBoosterTimer : machine.generatorCapacityBoosterTimer)->remaining;
 }
 
+// On Candy Night, their row lies between the buttons at the sides.
+void HUD::UpdateBoosters() {
+  constexpr float kButtons = 340;
+  for (auto& [id, icon] : boosterNotifs) icon->DoUpdate();
+  const float room = contentBoosterHUD->Around()->Size().x - (game->IS_IN_EVENT_WORLD ? kButtons : 0);
+  contentBoosterHUD->SetScale(vec2(room / std::max(room, contentBoosterHUD->Size().x)));
+}
+
 void HUD::ShowBoosterNotifOf(const std::shared_ptr<BoosterItem>& booster, bool isShow) {
   OverlayNotification*& icon = boosterNotifs[booster->id];
   if (!icon) {

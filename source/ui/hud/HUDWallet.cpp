@@ -26,7 +26,7 @@ using AnimationConfig::HUD_MONEY_TICK_DURATION;
 void HUD::DoUpdate(float deltaTime) {
   if (!hasInit || !game->IS_GAME_READY) return;
   UpdateMoneyPerSec(game->earningManager->GetEarningPerSecond() * game->earningMultiplierManager->currentMultiplier);
-  for (auto& [id, icon] : boosterNotifs) icon->DoUpdate();
+  UpdateBoosters();
   UpdateCoffeeIndicator(deltaTime);
   if (game->eventWorldManager->IsShowEventHUD()) hudEvent->DoUpdate(deltaTime);
 }

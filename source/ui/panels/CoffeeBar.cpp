@@ -12,6 +12,7 @@ void CoffeeBar::Set(Bar& bar, const EarningMultiplierManager& coffee) {
 
 // It climbs five times as fast as it sinks.
 void CoffeeBar::Move(Bar& bar, const EarningMultiplierManager& coffee, float deltaTime) {
+  if (!coffee.IsMultiplierActive()) return Set(bar, coffee);
   const float target = coffee.GetRemainingShare();
   if (shown == target) return;
   const float away = target - shown, value = bar.Value();

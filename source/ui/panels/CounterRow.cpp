@@ -12,6 +12,7 @@
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
@@ -110,7 +111,7 @@ void CounterRow::RefreshFigures() {
 }
 
 void CounterRow::RefreshPrices() {
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
   for (Text* text : {upgradePriceText, lockedPriceText, newPriceText}) text->SetText(price);
   for (Text* text : {upgradeOresText, newOresText}) {
@@ -125,7 +126,7 @@ void CounterRow::RefreshPrices() {
   objAutoCollect->SetActive(counter->isAuto);
 
   const bool isLocked = IsLocked();
-  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const auto world = Enum::Name(World(game->worldManager->GetCurrentActiveWorld()));
   const auto reach = [&](int level) { return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, level); };
   if (isLocked)
     upgradeLockedText->SetText(
@@ -140,7 +141,7 @@ void CounterRow::RefreshPrices() {
 
 void CounterRow::RefreshButton() {
   SetUpgradeButton();
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   const bool isLocked = IsLocked(), canPay = game->activityManager->CanAfford(cost) || IsFree();
   const bool canBuy =
       !isLocked && (canPay || PriceTag::IsOffered(*game, cost, counter->isActive ? 0 : counter->buildTime));

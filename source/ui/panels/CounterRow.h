@@ -27,6 +27,8 @@ public:
   void UpdateCooldown(bool isLoading);
   void UpdateCountdown();  // every frame
 
+  Button* buttonBuyAuto = nullptr;
+
 private:
   void Bind(Binder&) override;
 
@@ -80,7 +82,7 @@ private:
   CounterMilestoneItemUI* milestoneTemplate = nullptr;
 
   // Its check-in, by hand or by itself.
-  Button *buttonManage = nullptr, *buttonBuyAuto = nullptr;
+  Button* buttonManage = nullptr;
   Text *autoPriceText = nullptr, *cooldownText = nullptr;
   Widget *objAutoCollect = nullptr, *cooldownLayout = nullptr;
   Ring* cooldownImage = nullptr;

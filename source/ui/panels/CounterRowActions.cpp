@@ -32,7 +32,7 @@ static std::string Named(const CounterItem& counter) { return Format("Gate {0}",
 void CounterRow::OnClickUpgradeButton(bool isNew) {
   const bool isWanted = isNew ? !counter->isActive && counter->buildState == BuildState::None : counter->isActive;
   if (!IsPanelShown() || !isWanted) return;
-  const Cost cost = counter->GetUpgradeCost(true);
+  const Cost cost = counter->GetUpgradeCost();
   if (!game->activityManager->BuyWithOres("Gate", Named(*counter), cost) && !IsFree()) return OfferGems(cost, isNew);
 
   game->activityManager->isFreeMoney = false;
@@ -48,8 +48,8 @@ void CounterRow::OnClickUpgradeButton(bool isNew) {
 
 void CounterRow::OfferGems(const Cost& cost, bool isNew) {
   GetEngine().pointer.Drop(*object);  // a finger that is still down would ask again and again
-  const Widget& at = isNew ? *buttonNew : *buttonUpgradeAnchor;
-  uiManager->popupInstantUpgrade->ShowPopup(at.ScreenPosition(), cost, game->activityManager->GetRequiredCost(cost),
+  uiManager->popupInstantUpgrade->ShowPopup(isNew ? *buttonNew : *buttonUpgradeAnchor, cost,
+                                            game->activityManager->GetRequiredCost(cost),
                                             isNew ? counter->buildTime / TimeUtil::secondMS : 0,
                                             {this, &CounterRow::BuyForGems, isNew}, "Gate", Named(*counter));
 }

@@ -37,13 +37,14 @@ void InstantUpgradeInfoPopup::Init(UIManager& root) {
   anim->SetTrigger("hide");
 }
 
-void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& missing, int64_t buildTime,
+void InstantUpgradeInfoPopup::ShowPopup(const Widget& button, const Cost& cost, const Cost& missing, int64_t buildTime,
                                         Callback<> onGemOfferAccepted, const std::string& source,
                                         const std::string& detail) {
   const bool isUnlocked = game->gemOfferManager->IsCrystalOfferFeatureUnlocked();
   const int price = isUnlocked ? game->gemOfferManager->GetCrystalPriceToFinishProcess(missing, buildTime) : 0;
   if (price == -1) return;  // an open offer stays as it is
 
+  const vec2 at = button.ScreenPosition();
   const bool isSame = timeToClose > 0 && offer.at == at;
   offer = {at, cost, missing, buildTime, price, std::move(onGemOfferAccepted), source, detail};
   timeToClose = AUTO_CLOSE_TIME;
@@ -55,23 +56,27 @@ void InstantUpgradeInfoPopup::ShowPopup(vec2 at, const Cost& cost, const Cost& m
 
   isShow = isAnimating = true;
   object->MoveToFront();
-  PlaceOver(at);
+  PlaceOver(button);
   anim->SetTrigger("in");
   ++GamePlayData(*game).user_ui_instantupg_popup;
 }
 
 // Over the button, or below it where the screen ends: the price in gems never comes under the finger.
-void InstantUpgradeInfoPopup::PlaceOver(vec2 at) {
+void InstantUpgradeInfoPopup::PlaceOver(const Widget& button) {
   constexpr float kEdge = 30;  // its close button reaches over its own edge
   const Widget& screen = *popupRoot->Around();
-  vec2 place = screen.FromScreen(at) - screen.Size() * popupRoot->GetPlace().at;
+  const auto onScreen = [&](vec2 corner) { return screen.FromScreen(button.ToScreen() * vec3(corner, 1)); };
+  const Rect covered{onScreen(vec2(0)), onScreen(button.Size())};
+  vec2 place = covered.Middle() - screen.Size() * popupRoot->GetPlace().at;
   const vec2 room = glm::max(vec2(0), screen.Size() / 2.f - kEdge);
   const float side = std::max(0.f, room.x - popupRoot->Size().x / 2);
   place.x = glm::clamp(place.x, -side, side);
   popupRoot->SetPosition(place);
+  popupRoot->SetSize({popupRoot->Size().x, covered.Size().y});
 
-  const float height = std::abs(bubble->Position().y) - popupRoot->Size().y / 2 + bubble->Size().y;
-  const bool isBelow = bubble->Position().y < 0, fitsAbove = place.y + height <= room.y;
+  const float height = covered.Size().y + std::abs(bubble->Position().y) + bubble->Size().y;
+  popupRect->SetSize({popupRect->Size().x, height});
+  const bool isBelow = bubble->Position().y < 0, fitsAbove = place.y - covered.Size().y / 2 + height <= room.y;
   if (isBelow == fitsAbove) TurnOver();
 }
 

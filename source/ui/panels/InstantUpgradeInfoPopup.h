@@ -16,9 +16,9 @@ public:
   void Init(UIManager& root) override;
   void DoUpdate(float deltaTime) override;
 
-  // At this pixel of the screen. The action comes when the gems are paid; time in seconds.
-  void ShowPopup(vec2 at, const Cost& cost, const Cost& missing, int64_t buildTime, Callback<> onGemOfferAccepted,
-                 const std::string& source, const std::string& detail);
+  // The action comes when the gems are paid; time in seconds.
+  void ShowPopup(const Widget& button, const Cost& cost, const Cost& missing, int64_t buildTime,
+                 Callback<> onGemOfferAccepted, const std::string& source, const std::string& detail);
   void ClosePopup();
   void Withdraw();  // at once: what it offers has been bought, or its panel goes
 
@@ -34,7 +34,7 @@ private:
   };
 
   void ShowCost();
-  void PlaceOver(vec2 at);
+  void PlaceOver(const Widget& button);
   void TurnOver();
   void CheckTouches();
   void AcceptOffer();

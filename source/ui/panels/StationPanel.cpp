@@ -1,5 +1,6 @@
 #include "ui/panels/StationPanel.h"
 
+#include "core/economy/ActivityManager.h"
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/startup/GameManager.h"
@@ -30,6 +31,8 @@ void StationPanel::Init(UIManager& root) {
   buttonOpenPlanetProgress->onClick.Set({this, &StationPanel::OnButtonPlanetProgressPressed});
   buttonOpenPlanetProgressDesc->SetText(Say(CopyEnum::SPACEPORTLVL_MAX_NOTIF_BUTTON));
   Popup::Init(root);
+  game->activityManager->onUpdateMoney.Add({this, &StationPanel::RefreshAll});
+  game->activityManager->onUpdateStone.Add({this, &StationPanel::RefreshAll});
 }
 
 // ---- in the frame

@@ -19,6 +19,7 @@ public:
   void OnButtonClose();
   void OnResearchClick() override;
   void CheckSpaceportProgress();  // after every level of the station
+  virtual void RefreshAll() = 0;  // nothing while it is hidden
 
 protected:
   virtual void OnSlidIn() = 0;  // in place of another one

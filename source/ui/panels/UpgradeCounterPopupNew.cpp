@@ -13,7 +13,6 @@
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
 #include "ground/hall/CounterStation.h"
-#include "progression/modifiers/BuffManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/Rows.h"
 #include "ui/frame/UIManager.h"
@@ -26,8 +25,6 @@ void UpgradeCounterPopupNew::Init(UIManager& root) {
   StationPanel::Init(root);
   rowTemplate->object->SetActive(false);
   GenerateOrUpdateList();
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeCounterPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeCounterPopupNew::RefreshAll});
   game->earningMultiplierManager->onMultiplierChange.Add({this, &UpgradeCounterPopupNew::RefreshAll});
 }
 

@@ -15,7 +15,7 @@ public:
   void ShowPopupAt(int index, bool useDefaultAnim);
   void OnWorldChange() override;
 
-  void RefreshAll();  // nothing while it is hidden
+  void RefreshAll() override;
   void SnapTo(int index);
   CounterRow* GetCounterRow(int index) const;
   void UpdateCooldownAt(int index, bool isLoading);

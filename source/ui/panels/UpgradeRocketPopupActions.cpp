@@ -28,19 +28,19 @@ using SFX = SoundManager::SFX;
 void UpgradeRocketPopupNew::OnClickUpgradeButton(bool isPurchase) {
   RocketItem& rocket = Rocket();
   if (!isShowing || isPurchase == rocket.isActive || rocket.buildState != BuildState::None || IsLocked(rocket)) return;
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const std::string name = Format("Rocket {0}", rocket.id + 1);
-  const vec2 at = (isPurchase ? buildButton : upgradeButton)->ScreenPosition();
+  const Button& button = isPurchase ? *buildButton : *upgradeButton;
   if (!game->activityManager->BuyWithOres("Rocket", name, cost)) {
     if (game->featureManager->IsFeatureUnlocked(Feature::Type::Exploration))
-      uiManager->popupInstantUpgrade->ShowPopup(at, cost, game->activityManager->GetRequiredCost(cost),
+      uiManager->popupInstantUpgrade->ShowPopup(button, cost, game->activityManager->GetRequiredCost(cost),
                                                 rocket.GetBuildTime() / TimeUtil::secondMS,
                                                 {this, &UpgradeRocketPopupNew::BuyForGems}, "Rocket", name);
     return;
   }
   uiManager->popupInstantUpgrade->Withdraw();
   game->soundManager->playSFX(SFX::BuyHit);
-  uiManager->ShowLostCoinParticle(at);
+  uiManager->ShowLostCoinParticle(button.ScreenPosition());
   game->rocketStationManager->StartBuildRocket(rocket);
   RefreshAll();
 }

@@ -18,13 +18,13 @@
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
 #include "progression/managers/StaffManager.h"
 #include "progression/modifiers/BoosterManager.h"
-#include "progression/modifiers/BuffManager.h"
 #include "ui/frame/SwipeReceiver.h"
 #include "ui/frame/UIManager.h"
 #include "ui/panels/HorizontalRocketLayout.h"
@@ -67,8 +67,6 @@ void UpgradeRocketPopupNew::Init(UIManager& root) {
   launchButton->onClick.Set({this, &UpgradeRocketPopupNew::OnClickManage});
   swipeReceiver->Init({this, &UpgradeRocketPopupNew::OnSwipeStart}, {this, &UpgradeRocketPopupNew::OnSwipeFinish});
   for (int i = 0; i < int(std::size(selectors)); ++i) selectors[i]->Init(*this, i);
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeRocketPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeRocketPopupNew::RefreshAll});
 }
 
 RocketItem& UpgradeRocketPopupNew::Rocket() const { return game->rocketStationManager->GetRocket(rocketIndex); }
@@ -91,7 +89,7 @@ bool UpgradeRocketPopupNew::IsTop(const RocketItem& rocket) const {
 
 bool UpgradeRocketPopupNew::CanBuy(const RocketItem& rocket) const {
   return !IsLocked(rocket) && rocket.buildState == BuildState::None &&
-         game->activityManager->CanAfford(rocket.GetUpgradeCost(true));
+         game->activityManager->CanAfford(rocket.GetUpgradeCost());
 }
 
 void UpgradeRocketPopupNew::ShowPopupAt(int index, bool useDefaultAnim) {
@@ -193,7 +191,7 @@ void UpgradeRocketPopupNew::RefreshFigures() {
 
 void UpgradeRocketPopupNew::RefreshPrices() {
   const RocketItem& rocket = Rocket();
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const std::string price = PriceTag::Money(*game, cost.moneyCost, IsFree()), stones = PriceTag::Stones(*game, cost);
   for (Text* text : {upgradeButtonPrice, buildPriceText}) text->SetText(price);
   for (Text* text : {upgradeButtonOrePrice, buildOrePriceText}) {
@@ -207,17 +205,17 @@ void UpgradeRocketPopupNew::RefreshPrices() {
   buttonBuyAutoPrice->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
 
-  const std::string world = game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld());
+  const int world = game->worldManager->GetCurrentActiveWorld();
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world,
+  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, Enum::Name(World(world)),
                                  port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
-  requirementText->SetText(
-      Say(CopyEnum::ROCKET_LOCKED_DESC, world, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC, game->worldManager->GetWorldName(world),
+                               port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {
   const RocketItem& rocket = Rocket();
-  const Cost cost = rocket.GetUpgradeCost(true);
+  const Cost cost = rocket.GetUpgradeCost();
   const bool canPay = game->activityManager->CanAfford(cost) || IsFree(), isLocked = IsLocked(rocket);
   const bool canBuy = !isLocked && (canPay || PriceTag::IsOffered(*game, cost, rocket.GetBuildTime()));
   PriceTag::Paint(*upgradeButton, canPay, PriceTag::Shape::Wide);
@@ -250,7 +248,7 @@ void UpgradeRocketPopupNew::ShowUpgradeBlock() {
   const RocketItem& rocket = Rocket();
   levelText->SetText(Say(CopyEnum::ROCKET_LEVEL_DESC, rocket.level));
   levelText->SetColor(unlockedTextColor);
-  const bool needsStones = rocket.GetUpgradeCost(true).HasStones();
+  const bool needsStones = rocket.GetUpgradeCost().HasStones();
   const OrderBlock::Look looks[] = {
       {CopyEnum::ROCKET_UPGRADE_HEADER, needsStones ? CopyEnum::ROCKET_UPGRADE_DESC : CopyEnum::ROCKET_UPGRADE_DESC_2,
        sparepartOrderColor},

@@ -30,13 +30,14 @@ public:
   void OnWorldChange() override;
 
   void SetRocketItem(int index);  // nothing when there is no such rocket
-  void RefreshAll();              // nothing while it is hidden
+  void RefreshAll() override;
   void SetUpgradeButton(bool isPurchase);
   void UpgradeStation(bool isPurchase);  // the rocket has been opened, or has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
   void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
   int rocketIndex = 0;
+  Button* buttonBuyAuto = nullptr;
 
 private:
   void OnFrame() override { UpdateBuildCountdownTimer(); }
@@ -112,7 +113,6 @@ private:
   Button* buildButton = nullptr;
   Button* skipBuildButton = nullptr;
   Button* openButton = nullptr;
-  Button* buttonBuyAuto = nullptr;
   Button* upgradeButton = nullptr;
   Button* activateUpgradeButton = nullptr;
   Button* skipUpgradeButton = nullptr;

@@ -12,10 +12,12 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
+#include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
 #include "departures/train/StationMilestone.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -25,7 +27,6 @@
 #include "progression/managers/StaffManager.h"
 #include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BoosterManager.h"
-#include "progression/modifiers/BuffManager.h"
 #include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/TweenUtil.h"
@@ -63,8 +64,6 @@ void UpgradeTransportPopupNew::Init(UIManager& root) {
   buttonActivateUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeTransportPopupNew::OnClickBuyAuto});
   buttonDepart->onClick.Set({this, &UpgradeTransportPopupNew::OnClickDepart});
-  game->activityManager->onUpdateMoney.Add({this, &UpgradeTransportPopupNew::RefreshAll});
-  game->buffManager->onBuffRefresh.Add({this, &UpgradeTransportPopupNew::RefreshAll});
   transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
 }
 
@@ -154,7 +153,7 @@ void UpgradeTransportPopupNew::RefreshTrain() {
 
 void UpgradeTransportPopupNew::RefreshPrices() {
   const TransportStationItem& line = Line();
-  const Cost cost = line.GetUpgradeCost(true);
+  const Cost cost = line.GetUpgradeCost();
   const std::string stones = PriceTag::Stones(*game, cost);
   priceText->SetText(PriceTag::Money(*game, cost.moneyCost));
   oresPriceText->SetText(stones);
@@ -163,7 +162,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
       Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME,
           TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
   upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
-                                 game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
+                                 Enum::Name(World(game->worldManager->GetCurrentActiveWorld())),
                                  game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
@@ -174,7 +173,7 @@ void UpgradeTransportPopupNew::RefreshPrices() {
 void UpgradeTransportPopupNew::RefreshButton() {
   SetUpgradeButton();
   const TransportStationItem& line = Line();
-  const Cost cost = line.GetUpgradeCost(true);
+  const Cost cost = line.GetUpgradeCost();
   const bool canPay = game->activityManager->CanAfford(cost), isLocked = IsLocked();
   PriceTag::Paint(*buttonUpgrade, canPay, PriceTag::Shape::Wide);
   buttonUpgrade->SetInteractable(
@@ -221,17 +220,16 @@ void UpgradeTransportPopupNew::UpdateCooldown(const std::shared_ptr<Timer>& time
 void UpgradeTransportPopupNew::OnClickUpgradeButton() {
   TransportStationManager& trains = *game->transportStationManager;
   if (!isShowing || IsLocked() || Line().buildState != BuildState::None) return;
-  const Cost cost = Line().GetUpgradeCost(true);
-  const vec2 at = buttonUpgrade->ScreenPosition();
+  const Cost cost = Line().GetUpgradeCost();
   if (!game->activityManager->BuyWithOres("Train", "Train", cost))
     return uiManager->popupInstantUpgrade->ShowPopup(
-        at, cost, game->activityManager->GetRequiredCost(cost), trains.GetBuildTime() / TimeUtil::secondMS,
+        *buttonUpgrade, cost, game->activityManager->GetRequiredCost(cost), trains.GetBuildTime() / TimeUtil::secondMS,
         {&trains, &TransportStationManager::StartBuildTrainAutoFinish}, "Train", "Train");
   uiManager->popupInstantUpgrade->Withdraw();
+  uiManager->ShowLostCoinParticle(buttonUpgrade->ScreenPosition());
   trains.StartBuildTrain();
   RefreshAll();
   game->soundManager->playSFX(SFX::BuyHit);
-  uiManager->ShowLostCoinParticle(at);
 }
 
 void UpgradeTransportPopupNew::OnClickSkipBuild() {

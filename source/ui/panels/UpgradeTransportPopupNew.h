@@ -26,11 +26,14 @@ public:
   void ShowPopup() override;
   void OnWorldChange() override;
 
-  void RefreshAll();  // nothing while it is hidden
+  void RefreshAll() override;
   void SetUpgradeButton();
   void UpgradeStation();  // the train has risen by a level
   void AnimatePunchLayouts(bool capacity, bool paxPerMin);
   void UpdateCooldown(const std::shared_ptr<Timer>& timer);
+
+  Button* buttonBuyAuto = nullptr;
+  Widget* sparepartContent = nullptr;
 
 private:
   void OnFrame() override { UpdateBuildCountdownTimer(); }
@@ -82,7 +85,6 @@ private:
   Button* buttonActivateUpgrade = nullptr;
   Button* buttonSkipUpgrade = nullptr;
   Button* buttonUpgrade = nullptr;
-  Button* buttonBuyAuto = nullptr;
   Button* buttonDepart = nullptr;
   Image* trainHeadImage = nullptr;
   Image* trainBodyImage[6] = {};
@@ -90,7 +92,6 @@ private:
   Image* upgradeProcessDescBG = nullptr;
   Bar* upgradeCountdownSlider = nullptr;
   Widget* sparepartFinishIcon = nullptr;
-  Widget* sparepartContent = nullptr;
   Widget* levelMaxObject = nullptr;
   Widget* paxPerMinLayout = nullptr;
   Widget* CapacityLayout = nullptr;
