@@ -262,6 +262,26 @@ TEST(CloudSave, AsksBeforeItWritesOverWhatAnotherDeviceHasSavedSince) {
   }
 }
 
+// A backend may learn late in which device it is, or forget it for a while.
+TEST(CloudSave, AsksNobodyWhoseDeviceIsNotAlwaysKnown) {
+  AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+  run.StartSettled();
+  const struct {
+    const char *atStart, *later;
+  } sessions[] = {{"", "phone"}, {"", "phone"}, {"phone", ""}, {"phone", ""}};
+  for (auto& each : sessions) {
+    const std::filesystem::path device = run.folder.path / "services/device";
+    File::Write(device, each.atStart);
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_FALSE(run.IsOffered());
+    File::Write(device, each.later);
+    run.main->gameManager->cloudSave->AutoSaveCloud();
+    run.Play(0.1f);
+  }
+}
+
 TEST(CloudSave, SparesWhatAnotherDeviceHasSavedWhileTheGameSlept) {
   AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
   run.StartSettled();

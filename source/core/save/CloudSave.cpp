@@ -151,18 +151,24 @@ void CloudSave::Remember(CloudSaveDataSource source, bool hasChosen) {
     game->SaveWhilePlaying();
 }
 
+// Empty while the backend does not know it.
+static std::string ThisDevice() {
+  const std::string id = KVX.Firebase->GetUserID();
+  return id == "null" ? "" : id;
+}
+
 // Since this one last settled with the account; clocks don't count. A save that has settled on another installation
 // cannot tell: that may have been this very device.
 bool CloudSave::HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const {
-  const std::string device = KVX.Firebase->GetUserID();
+  const std::string device = ThisDevice();
+  if (device.empty() || copy.device.empty() || copy.device == device) return false;
   const auto settled = KVX.Save->GetData<SettledCopy>(kSettledCopies[int(source)]);
-  return settled && settled->device == device && settled->saveTime != copy.saveTime && !copy.device.empty() &&
-         copy.device != device;
+  return settled && settled->device == device && settled->saveTime != copy.saveTime;
 }
 
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
   const auto& copy = PreviewOf(source);
-  KVX.Save->SetData(kSettledCopies[int(source)], SettledCopy{KVX.Firebase->GetUserID(), copy ? copy->saveTime : 0});
+  KVX.Save->SetData(kSettledCopies[int(source)], SettledCopy{ThisDevice(), copy ? copy->saveTime : 0});
   Remember(source, true);
   Enter(source, CloudState::Followed);
   AutoSaveCloud();
@@ -188,7 +194,7 @@ static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::stri
 CloudSaveDataPreview CloudSave::LocalPreview() const {
   CloudSaveDataPreview figures = FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData},
                                            game->main->GameVersion, game->GetEngine().clock.Now());
-  figures.device = KVX.Firebase->GetUserID();
+  figures.device = ThisDevice();
   return figures;
 }
 
