@@ -287,9 +287,12 @@ TEST(CloudSave, SparesWhatAnotherDeviceHasSavedWhileTheGameSlept) {
   run.StartSettled();
   ASSERT_TRUE(run.IsReady());
   run.Play(1);
+  run.app->SetAway(true);
+  run.app->SetAway(false);  // and away again before the account has answered
+  run.app->SetAway(true);
   File::Write(run.saves / "ZentaraDataPreview", R"({"version":"1.4.0","saveTime":5,"device":"tablet"})");
   File::Write(run.saves / "ZentaraData", "the copy");
-  run.Leave(60);
+  run.app->SetAway(false);
   run.Play(1);
   run.main->gameManager->cloudSave->AutoSaveCloud();
   run.Play(1);

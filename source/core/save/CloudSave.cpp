@@ -278,10 +278,12 @@ Routine CloudSave::RetryUpload(CloudSaveDataSource source) {
 
 // ---- what the cloud has
 
-// The player may have gone on with another device meanwhile.
+// The player may have gone on with another device meanwhile. A look from before the pause would not know.
 void CloudSave::OnResume() {
-  for (const CloudSaveDataSource source : kSources)
-    if (StateOf(source) == CloudState::Followed) LookAgain(source);
+  for (const CloudSaveDataSource source : kSources) {
+    const bool isLooking = StateOf(source) == CloudState::Spared && questions[int(source)].waiting.IsRunning();
+    if (isLooking || StateOf(source) == CloudState::Followed) LookAgain(source);
+  }
 }
 
 // When the player has asked for it, or the account is known already, there is nothing left to look for.
