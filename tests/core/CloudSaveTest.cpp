@@ -363,6 +363,10 @@ struct TwoAccounts : RunningGame {
   struct Network : LocalBackend {
     using LocalBackend::LocalBackend;
     using OnText = Callback<bool, const std::string&>;
+    void CallFunction(const std::string& name, const Entries& arguments,
+                      Callback<bool, const Entries&> onEnd) override {
+      if (knowsTime) LocalBackend::CallFunction(name, arguments, onEnd);
+    }
     void WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
                    Callback<bool> onEnd) override {
       isWritten = true;
@@ -370,7 +374,7 @@ struct TwoAccounts : RunningGame {
     }
     void ReadRecord(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
     void ReadFile(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
-    bool isWritten = false;
+    bool isWritten = false, knowsTime = true;
     std::vector<OnText> questions;
   };
 
@@ -593,6 +597,18 @@ TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   run.Play(FB, "refuse");
   run.Play(1);
   EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
+}
+
+// The port under the question would be played at the time of the day before.
+TEST(CloudAccounts, AreOfferedWhenTheTimeIsKnownAgain) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(true);
+  for (const auto source : {FB, GooglePlay}) run.Play(source, "nothing");
+  run.network->knowsTime = false;
+  run.Leave(86'400);
+  run.Play(FB, "garbage");
+  EXPECT_FALSE(run.IsVisible("popupCloudLoadDataOffer"));
+  EXPECT_TRUE(run.IsVisible("popupLoading"));
 }
 
 // Whoever loads a game must have seen its figures, not those of the account before.

@@ -374,10 +374,10 @@ void CloudSave::LookAgain(CloudSaveDataSource source) {
 // ---- what the player has to know
 
 // Whoever leaves without a choice is asked again at the next start. The last window has gone before the next one comes:
-// a hasty finger must not answer both.
+// a hasty finger must not answer both. After a pause, the port stays covered until the time is known.
 void CloudSave::DoUpdate() {
   UIManager& ui = *game->uiManager;
-  if (game->isChangingWorld || MustWait() || game->tutorialManager->running) return;
+  if (game->isChangingWorld || !game->timeManager->IsSynced() || MustWait() || game->tutorialManager->running) return;
   for (const Popup* window : std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm,
                                                            ui.popupNoConnection, ui.popupCloudLoadDataOffer})
     if (window->object->IsActive()) return;
