@@ -227,6 +227,95 @@ TEST(CloudSave, SparesACopyThatTheGameCannotRead) {
   }
 }
 
+// Whoever plays on one device is never asked, whatever befell its clock, its uploads and its save.
+TEST(CloudSave, AsksBeforeItWritesOverWhatAnotherDeviceHasSavedSince) {
+  constexpr int64_t kDay = 864'000'000'000;  // in steps of 100 ns
+  const struct {
+    const char *what, *writer;  // the latter is this device when there is none
+    int64_t later;
+    bool isInstalledAnew, isOffered;
+  } cases[] = {{"by another device", "tablet", kDay, false, true},
+               {"by another device with a slow clock", "tablet", -900 * kDay, false, true},
+               {"by this device, before an older save came back", nullptr, kDay, false, false},
+               {"by this device, before it was installed anew and got its save back", nullptr, kDay, true, false},
+               {"by an older game", "", kDay, false, false}};
+  for (auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+    run.StartSettled();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    run.app.reset();
+    const std::filesystem::path preview = run.saves / "ZentaraDataPreview";
+    auto figures = FromJson<CloudSaveDataPreview>(File::Read(preview).value_or(""));
+    ASSERT_TRUE(figures);
+    figures->saveTime += each.later;
+    if (each.writer) figures->device = each.writer;
+    File::Write(preview, ToJson(*figures));
+    File::Write(run.saves / "ZentaraData", "the copy");
+    if (each.isInstalledAnew) File::Write(run.folder.path / "services/device", "a new name");
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_EQ(run.IsOffered(), each.isOffered);
+    EXPECT_EQ(run.Copy() == "the copy", each.isOffered);
+  }
+}
+
+// A backend may learn late in which device it is, or forget it for a while.
+TEST(CloudSave, AsksNobodyWhoseDeviceIsNotAlwaysKnown) {
+  AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+  run.StartSettled();
+  const struct {
+    const char *atStart, *later;
+  } sessions[] = {{"", "phone"}, {"", "phone"}, {"phone", ""}, {"phone", ""}};
+  for (auto& each : sessions) {
+    const std::filesystem::path device = run.folder.path / "services/device";
+    File::Write(device, each.atStart);
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_FALSE(run.IsOffered());
+    File::Write(device, each.later);
+    run.main->gameManager->cloudSave->AutoSaveCloud();
+    run.Play(0.1f);
+  }
+}
+
+TEST(CloudSave, SparesWhatAnotherDeviceHasSavedWhileTheGameSlept) {
+  AccountWithCopy run("{}", R"({"version":"1.4.0"})", "{}");
+  run.StartSettled();
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  run.app->SetAway(true);
+  run.app->SetAway(false);  // and away again before the account has answered
+  run.app->SetAway(true);
+  File::Write(run.saves / "ZentaraDataPreview", R"({"version":"1.4.0","saveTime":5,"device":"tablet"})");
+  File::Write(run.saves / "ZentaraData", "the copy");
+  run.app->SetAway(false);
+  run.Play(1);
+  run.main->gameManager->cloudSave->AutoSaveCloud();
+  run.Play(1);
+  EXPECT_EQ(run.Copy(), "the copy");
+}
+
+// The upload that follows the choice may never arrive.
+TEST(CloudSave, AsksOnceAboutACopy) {
+  AccountWithCopy run(R"({"fails":["writeSave"]})", R"({"version":"1.4.0","saveTime":5,"device":"tablet"})", "{}");
+  ASSERT_TRUE(run.IsReady());
+  run.Play(1);
+  run.Click("popupCloudLoadDataOffer/buttonClose");
+  run.Click("popupConfirm/buttonConfirm");
+  for (const int64_t saveTime : {5, 6}) {
+    const CloudSaveDataPreview figures{.version = "1.4.0", .saveTime = saveTime, .device = "tablet"};
+    File::Write(run.saves / "ZentaraDataPreview", ToJson(figures));
+    run.Start();
+    ASSERT_TRUE(run.IsReady());
+    run.Play(1);
+    EXPECT_EQ(run.IsOffered(), saveTime == 6);
+  }
+}
+
 // Otherwise a device whose upload was cut off once would never save to the cloud again.
 TEST(CloudSave, WritesOverDamagedFiguresWhenThePlayerGoesOn) {
   AccountWithCopy run("{}", R"({"version":"1.4)", "{}");
@@ -274,6 +363,10 @@ struct TwoAccounts : RunningGame {
   struct Network : LocalBackend {
     using LocalBackend::LocalBackend;
     using OnText = Callback<bool, const std::string&>;
+    void CallFunction(const std::string& name, const Entries& arguments,
+                      Callback<bool, const Entries&> onEnd) override {
+      if (knowsTime) LocalBackend::CallFunction(name, arguments, onEnd);
+    }
     void WriteFile(const std::string& folder, const std::string& name, const std::string& bytes,
                    Callback<bool> onEnd) override {
       isWritten = true;
@@ -281,7 +374,7 @@ struct TwoAccounts : RunningGame {
     }
     void ReadRecord(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
     void ReadFile(const std::string&, const std::string&, OnText onEnd) override { questions.push_back(onEnd); }
-    bool isWritten = false;
+    bool isWritten = false, knowsTime = true;
     std::vector<OnText> questions;
   };
 
@@ -359,7 +452,11 @@ struct TwoAccounts : RunningGame {
         Tell(source, false, "");
       else if (word == "copy")
         Tell(source, true, ToJson(::Copy()));
-      else if (word == "damaged")
+      else if (word == "later") {
+        const CloudSaveData copy = ::Copy();
+        copy.userData->lastVersion = "1.10.0";
+        Tell(source, true, ToJson(copy));
+      } else if (word == "damaged")
         Tell(source, true, R"({"userData":{"gameplayDa)");
       else if (word == "silence")
         Play(31);
@@ -425,6 +522,8 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game accept", ""},
       {false, "game accept copy ok", kAll},
       {false, "game accept damaged ok", kSpared},
+      {false, "game accept damaged ok silence silence game", kOffered},
+      {false, "game accept later ok silence silence game", kSpared},  // its figures are older than itself
       // left by a game that ended between its two uploads
       {true, "figureless copy", kAll},
       {false, "figureless copy", kOffered},
@@ -445,6 +544,8 @@ TEST(CloudAccount, AllowsWhatIsKnownOfItsCopy) {
       {false, "game nothing", kOffered},
       {true, "game newer", kAll},
       {true, "failure failure silence silence game", kAll},
+      {false, "failure silence silence nothing", kAll},
+      {false, "failure silence silence game", kOffered},
       {false, "game refuse copy", kAll},
       {false, "game accept copy copy ok copy", kAll},
   };
@@ -496,6 +597,18 @@ TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   run.Play(FB, "refuse");
   run.Play(1);
   EXPECT_TRUE(run.game->IS_ON_TUTORIAL());
+}
+
+// The port under the question would be played at the time of the day before.
+TEST(CloudAccounts, AreOfferedWhenTheTimeIsKnownAgain) {
+  using enum CloudSaveDataSource;
+  TwoAccounts run(true);
+  for (const auto source : {FB, GooglePlay}) run.Play(source, "nothing");
+  run.network->knowsTime = false;
+  run.Leave(86'400);
+  run.Play(FB, "garbage");
+  EXPECT_FALSE(run.IsVisible("popupCloudLoadDataOffer"));
+  EXPECT_TRUE(run.IsVisible("popupLoading"));
 }
 
 // Whoever loads a game must have seen its figures, not those of the account before.

@@ -18,6 +18,7 @@
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/platform/GoogleCloudSaveResponse.h"
 #include "framework/platform/NativeWrapper.h"
 #include "framework/save/SaveDataManager.h"
@@ -35,6 +36,17 @@
 
 static constexpr CloudSaveDataSource kSources[] = {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay};
 static constexpr char kSettledAccount[] = "settledSocialAccount";
+static constexpr const char* kSettledCopies[] = {"settledSocialCopy", "settledPhoneCopy"};
+
+namespace {
+// What an account held when this device's progress took its place.
+struct SettledCopy {
+  std::string device;  // this one
+  int64_t saveTime = 0;
+
+  RECORD(SettledCopy, device, saveTime)
+};
+}  // namespace
 
 static std::string FileName(const char* name) { return KVX.Config->isQADevice ? std::string(name) + "_SANDBOX" : name; }
 static std::string DataFile() { return FileName("ZentaraData"); }
@@ -139,7 +151,24 @@ void CloudSave::Remember(CloudSaveDataSource source, bool hasChosen) {
     game->SaveWhilePlaying();
 }
 
+// Empty while the backend does not know it.
+static std::string ThisDevice() {
+  const std::string id = KVX.Firebase->GetUserID();
+  return id == "null" ? "" : id;
+}
+
+// Since this one last settled with the account; clocks don't count. A save that has settled on another installation
+// cannot tell: that may have been this very device.
+bool CloudSave::HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const {
+  const std::string device = ThisDevice();
+  if (device.empty() || copy.device.empty() || copy.device == device) return false;
+  const auto settled = KVX.Save->GetData<SettledCopy>(kSettledCopies[int(source)]);
+  return settled && settled->device == device && settled->saveTime != copy.saveTime;
+}
+
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
+  const auto& copy = PreviewOf(source);
+  KVX.Save->SetData(kSettledCopies[int(source)], SettledCopy{ThisDevice(), copy ? copy->saveTime : 0});
   Remember(source, true);
   Enter(source, CloudState::Followed);
   AutoSaveCloud();
@@ -163,8 +192,10 @@ static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::stri
 }
 
 CloudSaveDataPreview CloudSave::LocalPreview() const {
-  return FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData}, game->main->GameVersion,
-                   game->GetEngine().clock.Now());
+  CloudSaveDataPreview figures = FiguresOf({game->userData, game->main->gameSupport->trackingHandler->trackingData},
+                                           game->main->GameVersion, game->GetEngine().clock.Now());
+  figures.device = ThisDevice();
+  return figures;
 }
 
 static std::shared_ptr<PlayerWorldData>* EventPlace(PlayerData& player) {
@@ -247,6 +278,14 @@ Routine CloudSave::RetryUpload(CloudSaveDataSource source) {
 
 // ---- what the cloud has
 
+// The player may have gone on with another device meanwhile. A look from before the pause would not know.
+void CloudSave::OnResume() {
+  for (const CloudSaveDataSource source : kSources) {
+    const bool isLooking = StateOf(source) == CloudState::Spared && questions[int(source)].waiting.IsRunning();
+    if (isLooking || StateOf(source) == CloudState::Followed) LookAgain(source);
+  }
+}
+
 // When the player has asked for it, or the account is known already, there is nothing left to look for.
 void CloudSave::OnGooglePlayLoginSuccess() {
   game->uiManager->popupSetting->OnCallbackGooglePlayLoginFinish();
@@ -268,6 +307,11 @@ void CloudSave::GetCloudDataPreview(GetCloudPreviewDataSource source) {
   if (source == FbLogin || source == GooglePlay) Remember(store, false);
   const bool isNewPlayer = source == InitGooglePlay && !game->IS_GAME_READY && !HasChosen(store);
   Enter(store, source == GooglePlay || isNewPlayer ? CloudState::Awaited : CloudState::Asked);
+  AskForFigures(source);
+}
+
+void CloudSave::AskForFigures(GetCloudPreviewDataSource source) {
+  const CloudSaveDataSource store = StoreOf(source);
   const int question = Ask(store, {this, &CloudSave::OnGetCloudDataPreviewFinish, source});
   if (store == CloudSaveDataSource::GooglePlay)
     game->main->gameSupport->nativeWrapper->LoadGoogleCloudSave(PreviewFile(), question);
@@ -297,45 +341,50 @@ void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bo
 // A look that failed says nothing about the copy: nothing is written over it. When only its figures are damaged, the
 // player has to say whether it is still wanted.
 void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string& json) {
-  if (!success) {
-    Enter(store, CloudState::Spared);
-    questions[int(store)].waiting = game->StartRoutine(LookAgain(store));
-    return;
-  }
+  if (!success) return Spare(store);
   const auto preview = FromJson<CloudSaveDataPreview>(json);
   if (preview && CompareVersionNumber(game->main->GameVersion, preview->version) < 0)
     return Enter(store, CloudState::Newer);
   const bool isNone = json.empty();
   KeepPreview(store,
               isNone ? nullptr : std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
-  if (isNone || (preview && HasChosen(store))) return SettleCloud(store);
+  if (isNone || (preview && HasChosen(store) && !HasAnotherDeviceSaved(store, *preview))) return SettleCloud(store);
   Remember(store, false);
   Enter(store, CloudState::Offered);
 }
 
-// Only for players who have chosen before: the others are asked at the next start.
-Routine CloudSave::LookAgain(CloudSaveDataSource source) {
+void CloudSave::Spare(CloudSaveDataSource source) {
+  Enter(source, CloudState::Spared);
+  questions[int(source)].waiting = game->StartRoutine(LookLater(source));
+}
+
+Routine CloudSave::LookLater(CloudSaveDataSource source) {
   constexpr float kPause = 60;  // s
   co_await Wait{kPause};
-  if (HasChosen(source))
-    GetCloudDataPreview(source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
-                                                          : GetCloudPreviewDataSource::InitGooglePlay);
+  LookAgain(source);
+}
+
+// The player goes on meanwhile, with the guide and with what is bought.
+void CloudSave::LookAgain(CloudSaveDataSource source) {
+  Enter(source, CloudState::Spared);
+  AskForFigures(source == CloudSaveDataSource::FB ? GetCloudPreviewDataSource::InitFB
+                                                  : GetCloudPreviewDataSource::InitGooglePlay);
 }
 
 // ---- what the player has to know
 
 // Whoever leaves without a choice is asked again at the next start. The last window has gone before the next one comes:
-// a hasty finger must not answer both.
+// a hasty finger must not answer both. After a pause, the port stays covered until the time is known.
 void CloudSave::DoUpdate() {
   UIManager& ui = *game->uiManager;
-  if (game->isChangingWorld || MustWait() || game->tutorialManager->running) return;
+  if (game->isChangingWorld || !game->timeManager->IsSynced() || MustWait() || game->tutorialManager->running) return;
   for (const Popup* window : std::initializer_list<Popup*>{ui.popupLoadingSwitchWorld, ui.popupConfirm,
                                                            ui.popupNoConnection, ui.popupCloudLoadDataOffer})
     if (window->object->IsActive()) return;
   for (const CloudSaveDataSource source : kSources) {
     if (StateOf(source) == CloudState::Newer) return TellOfNewerGame();
     if (StateOf(source) == CloudState::Failed) {
-      Enter(source, CloudState::Spared);
+      Spare(source);
       return Tell(CopyEnum::ERROR_POPUP_DESC);
     }
     if (StateOf(source) != CloudState::Offered) continue;
@@ -381,7 +430,10 @@ void CloudSave::AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer) {
 
 void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json) {
   const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
-  if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
+  if (copy &&
+      TextUtility::ParseVersion(copy->userData->lastVersion) > TextUtility::ParseVersion(game->main->GameVersion))
+    Enter(source, CloudState::Newer);  // than its figures say
+  else if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
     TakeCloudCopy(*copy);
   else
     Enter(source, CloudState::Failed);

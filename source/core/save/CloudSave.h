@@ -29,6 +29,7 @@ enum class CloudState {
 class CloudSave : public Manager {
 public:
   void DoUpdate();  // tells and asks the player, one thing after the other
+  void OnResume();
 
   void AutoSaveCloud();  // to every account whose copy follows this device
   void GetCloudDataPreview(GetCloudPreviewDataSource source);
@@ -67,14 +68,17 @@ private:
   void OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool success, const std::string& json);
   void OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bool success, const std::string& json);
   void Judge(CloudSaveDataSource source, bool success, const std::string& figures);
+  void AskForFigures(GetCloudPreviewDataSource source);
   void AskForCopy(CloudSaveDataSource source, OnAnswer onAnswer);
 
   CloudState& StateOf(CloudSaveDataSource source) { return states[int(source)]; }
   std::shared_ptr<CloudSaveDataPreview>& PreviewOf(CloudSaveDataSource source);
   void Enter(CloudSaveDataSource source, CloudState state);
+  void Spare(CloudSaveDataSource source);
   bool MustWait() const;
   bool HasChosen(CloudSaveDataSource source) const;
   void Remember(CloudSaveDataSource source, bool hasChosen);
+  bool HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const;
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
@@ -84,7 +88,8 @@ private:
   void Tell(CopyEnum text);
   void UploadLater(CloudSaveDataSource source);
   Routine RetryUpload(CloudSaveDataSource source);
-  Routine LookAgain(CloudSaveDataSource source);
+  Routine LookLater(CloudSaveDataSource source);
+  void LookAgain(CloudSaveDataSource source);
 
   // By CloudSaveDataSource.
   CloudState states[2] = {};

@@ -8,8 +8,9 @@ struct CloudSaveDataPreview {
   double currentMoney = 0;
   int currentGem = 0;
   int totalPlayTime = 0;  // s
+  std::string device;     // that has written it; older copies don't say
 
-  RECORD(CloudSaveDataPreview, version, saveTime, currentMoney, currentGem, totalPlayTime)
+  RECORD(CloudSaveDataPreview, version, saveTime, currentMoney, currentGem, totalPlayTime, device)
 
   static int64_t ToLocalTicks(int64_t time);  // ms since 1970, UTC
   std::string Day() const;                    // "JAN, 05 2026"

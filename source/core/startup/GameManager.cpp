@@ -187,6 +187,7 @@ void GameManager::ApplicationPause(bool paused, bool fromBackground) {
   }
   CountSessionAnew(GamePlayData(*this));
   StampPlayedTime();  // the clock stands still during a pause, but not when only the connection was lost
+  if (fromBackground && !isFromAds) cloudSave->OnResume();
   SyncTime([this, fromBackground] {
     timeManager->StartTimer(serverTime);
     const bool wasVideo = std::exchange(isFromAds, false);

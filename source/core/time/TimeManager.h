@@ -11,6 +11,7 @@ public:
   void Init();                          // reads the time of the last play until the server's comes
   void StartTimer(int64_t serverTime);  // from now on, and again after a pause
   void Unsync();                        // stands still until the next start
+  bool IsSynced() const { return IS_TIME_ON_SYNC; }
   void Refresh();
 
   void AddBufferTime(int64_t deltaTime);  // jumps ahead, in the save too

@@ -16,7 +16,7 @@ public:
   virtual void SignIn() = 0;  // without a name; until that is done, files and records fail
   virtual void CallFunction(const std::string& name, const Entries& arguments,
                             Callback<bool, const Entries&> onEnd) = 0;
-  virtual std::string DeviceId() const = 0;  // the same for the life of the installation
+  virtual std::string DeviceId() const = 0;  // the same for the life of the installation, and no other's
 
   // Messages to the player, each a few texts by name, and the token under which this device gets them.
   virtual void ListenToPushes(Callback<const OrderedTexts&> onMessage, Callback<const std::string&> onToken) = 0;
