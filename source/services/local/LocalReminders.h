@@ -3,6 +3,7 @@
 #include <thread>
 #include <vector>
 
+#include "engine/base/Record.h"
 #include "framework/platform/LocalNotifications.h"
 
 // Keeps the notices that are to call the player back, in notifications.json. While the game runs in the background, the

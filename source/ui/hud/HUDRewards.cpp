@@ -4,6 +4,7 @@
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/World.h"
+#include "engine/screen/Widget.h"
 #include "framework/copy/Say.h"
 #include "progression/event/EventDailyMissionItemData.h"
 #include "progression/event/EventDailyMissionManager.h"
