@@ -39,8 +39,6 @@
 Main::Main(Application& app) : app(app), GameVersion(GAME_VERSION) {}
 Main::~Main() = default;
 
-bool Main::iPhoneX() const { return app.engine.Screens().insets != vec4(0); }
-
 void Main::OnCreate() {
   Engine& engine = app.engine;
   appManager = &engine.Root().Add(std::make_unique<Object>("AppManager")).AddComponent<AppManager>();

@@ -58,8 +58,6 @@ public:
   bool isChangeLevel = false;  // a switch of the scene, never set
   bool firstTimePlaying = false;
 
-  bool iPhoneX() const;  // the screen is tall, with insets
-
 private:
   void OnCreate() override;
   void OnFrame() override;
