@@ -64,7 +64,7 @@ void TutorialUI::ChangeTutorialText(const std::string& text) {
 
 void TutorialUI::HideTutorialText() { tutorialBG->Hide(); }
 
-// On a wide screen guide and bubble keep to the edge. Those that stand beside the middle do so on a tall one, too.
+// On a wide screen guide and bubble keep to the edge. On a tall one, those that stand beside the middle stay there.
 static vec2 Fit(Engine& engine, vec2 place, bool isLeft) {
   constexpr float kLower = 300;
   const vec2 more = (engine.Screens().size - vec2(1080, 1920)) / 2.f;

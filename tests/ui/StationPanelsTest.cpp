@@ -181,6 +181,21 @@ TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {
   }
 }
 
+TEST_F(StationPanels, TheGemOfferStaysWhileAFingerIsAnywhereOnItsButton) {
+  const Cost stones(0, 1, 0, 0, 0);
+  Widget& button = AddSpot(app->engine, {0.65f, 0.5f});
+  button.SetSize({630, 124});
+  ui.popupInstantUpgrade->ShowPopup(button, stones, stones, 0, {}, "", "");
+  Play(0.5f);
+  for (const float along : {0.05f, 0.95f}) {
+    app->engine.input.Down(0, button.ToScreen() * vec3(button.Size() * vec2(along, 0.5f), 1));
+    Play(0.5f);
+    EXPECT_TRUE(Names::FindVisible(app->engine.Root(), "buttonAcceptOffer")) << along;
+    app->engine.input.Up(0, vec2(0));
+    Play(0.1f);
+  }
+}
+
 TEST_F(StationPanels, ThePortRisesAsSoonAsTheMoneyIsThere) {
   for (int gate : {0, 1}) {
     game->counterManager->GetCounterItem(gate).isActive = true;

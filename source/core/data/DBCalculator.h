@@ -3,7 +3,7 @@
 // What a station gives and costs at its level, from the base values of its table. Levels count from 1.
 namespace DBCalculator {
 
-constexpr int kMaxLevel = 1'000'000;  // far above any that can be reached: no save claims more
+constexpr int kMaxLevel = 1'000'000;  // far above any that can be reached; saves that claim more are held to it
 
 float GetCounterPassengerTime(float baseValue, int level);  // s
 float GetCounterProcessTime(float baseValue, float timeMultiplier);

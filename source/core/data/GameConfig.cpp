@@ -76,7 +76,7 @@ bool Works(const EarningMultiplierConfig& c) {
          c.maxDuration / c.durationPerVideo <= kMostVideos && c.adsMultiplierValue > 0 && c.gemsMultiplierValue > 0;
 }
 
-// The guide waits for the first guest, who may come before there is any use for ores.
+// The guide waits for the first guest, who may come before the port earns by itself or has any use for ores.
 bool Works(const VIPConfig& c) {
   constexpr int kMostGifts = 100;
   for (auto [slots, values] : {std::pair(c.rewardCashSlot, c.cashValueCycle.size()),

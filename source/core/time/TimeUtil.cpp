@@ -33,7 +33,7 @@ std::string TimeUtil::TimeToString(int64_t time, const Form& form) {
   const int64_t days = form.days ? time / dayMS : 0, hours = (form.days ? time % dayMS : time) / hourMS;
   std::string text;
   int left = form.count;
-  // Words are always parted, letters only from the unit right above: "1d5m".
+  // Words are always parted, letters not where the hours between them are left out: "1d5m".
   const auto add = [&](int64_t number, Unit unit, bool hasUnitAbove) {
     if (form.words ? !text.empty() : hasUnitAbove) {
       if (form.spaces) text += ' ';

@@ -69,8 +69,9 @@ void InstantUpgradeInfoPopup::PlaceOver(const Widget& button) {
   const Widget& screen = *popupRoot->Around();
   const auto onScreen = [&](vec2 corner) { return screen.FromScreen(button.ToScreen() * vec3(corner, 1)); };
   const Rect covered{onScreen(vec2(0)), onScreen(button.Size())};
-  vec2 place = covered.Middle() - screen.Size() * popupRoot->GetPlace().at;
-  const float reach = std::max(0.f, covered.Size().x / 2 - kTail);
+  const vec2 middle = covered.Middle() - screen.Size() * popupRoot->GetPlace().at, half = covered.Size() / 2.f;
+  vec2 place = middle;
+  const float reach = std::max(0.f, half.x - kTail);
   place.x -= glm::clamp(place.x, -reach, reach);
   const vec2 room = glm::max(vec2(0), screen.Size() / 2.f - kEdge);
   const float side = std::max(0.f, room.x - popupRoot->Size().x / 2);
@@ -79,8 +80,11 @@ void InstantUpgradeInfoPopup::PlaceOver(const Widget& button) {
   popupRoot->SetSize({popupRoot->Size().x, covered.Size().y});
 
   const float height = covered.Size().y + std::abs(bubble->Position().y) + bubble->Size().y;
-  popupRect->SetSize({popupRect->Size().x, height});
-  const bool isBelow = bubble->Position().y < 0, fitsAbove = place.y - covered.Size().y / 2 + height <= room.y;
+  const float aside = middle.x - place.x, edge = popupRoot->Size().x / 2;
+  const float left = std::min(-edge, aside - half.x), right = std::max(edge, aside + half.x);
+  popupRect->SetPosition({(left + right) / 2, popupRect->Position().y});
+  popupRect->SetSize({right - left, height});
+  const bool isBelow = bubble->Position().y < 0, fitsAbove = place.y - half.y + height <= room.y;
   if (isBelow == fitsAbove) TurnOver();
 }
 
