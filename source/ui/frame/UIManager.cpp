@@ -320,7 +320,12 @@ void UIManager::ShowSetting() {
 void UIManager::ShowExplorationResearch(bool isShowResearchPage, const ResearchItem* item) {
   popupExplorationResearch->ShowPopup(isShowResearchPage, item);
 }
-void UIManager::ShowMap() { popupMap->ShowPopup(); }
+
+void UIManager::ShowMap() {
+  hud->HideButtonMapNotifRed();
+  popupMap->ShowPopup();
+}
+
 void UIManager::ShowResearchResult(const ResearchItem& item, Callback<> onClose) {
   popupResearchResult->Show(item, std::move(onClose));
 }

@@ -205,7 +205,6 @@ void HUD::ButtonCoffeeShopPressed() {
 
 void HUD::ButtonMapPressed() {
   const bool withSign = buttonMapNotifRed->IsActive() || buttonMapNotifYellow->IsActive();
-  if (buttonMapNotifRed->IsActive()) HideButtonMapNotifRed();
   uiManager->ShowMap();
   ++GamePlayData(*game).user_ui_map;
   ++(withSign ? UsageCounts::Of(*game, &Counts::user_ui_enter_earth_sign, &Counts::user_ui_enter_mars_sign)
