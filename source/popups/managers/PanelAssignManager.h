@@ -21,6 +21,7 @@ public:
   void AssignStaff(StaffData* assignedStaff, int stationIndex);
 
 private:
+  using Popup::ShowPopup;
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
   void OnAnimatingShowEnd() { isAnimatingShow = false; }

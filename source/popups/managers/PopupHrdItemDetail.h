@@ -14,6 +14,7 @@ public:
   void ShowPopup(StaffData& staff);
 
 private:
+  using Popup::ShowPopup;
   void Bind(Binder&) override;
   void UpdateLayout();
   void RefreshRarity();
