@@ -20,6 +20,7 @@
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -106,11 +107,8 @@ bool InventoryManager::MayUse(const InventoryItem& item) {
   if (item.IsTicket()) {
     const bool isOpen = game->featureManager->IsFeatureUnlocked(Feature::SpecialManager);
     if (!isOpen)
-      game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::SIGNAGE_HRD),
-                                          .sprite = game->assetManager->GetInventoryImage(item.inventoryType),
-                                          .onClick = [] {},
-                                          .buttonText = "OK",
-                                          .showCloseButton = false});
+      game->uiManager->ShowConfirmDialog(
+          PopupConfirm::Notice(Say(CopyEnum::SIGNAGE_HRD), game->assetManager->GetInventoryImage(item.inventoryType)));
     return isOpen;
   }
   if (IsForCandyGenerator(item)) return MayUseEventBooster(item);
@@ -130,11 +128,7 @@ bool InventoryManager::MayUseEventBooster(const InventoryItem& item) {
     return false;
   }
   if (!game->IS_IN_EVENT_WORLD) {
-    game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::INVENTORY_BOOSTER_POPUP),
-                                        .sprite = picture,
-                                        .onClick = [] {},
-                                        .buttonText = "OK",
-                                        .showCloseButton = false});
+    game->uiManager->ShowConfirmDialog(PopupConfirm::Notice(Say(CopyEnum::INVENTORY_BOOSTER_POPUP), picture));
     return false;
   }
   const CandyGeneratorData& generator = *game->userData->gameplayData->currentWorldData->eventData->candyGeneratorData;

@@ -403,11 +403,8 @@ void CloudSave::TellOfNewerGame() {
 }
 
 void CloudSave::Tell(CopyEnum text) {
-  game->uiManager->ShowConfirmDialog({.message = Say(text),
-                                      .sprite = game->uiManager->popupConfirm->cloudLoad,
-                                      .onClick = [] {},
-                                      .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1),
-                                      .showCloseButton = false});
+  game->uiManager->ShowConfirmDialog(PopupConfirm::Notice(Say(text), game->uiManager->popupConfirm->cloudLoad,
+                                                          Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1)));
 }
 
 // ---- from the cloud

@@ -181,11 +181,9 @@ void WorldSwitch::OnLoadCloudDataReset(int target, bool fromEventWorld) {
   game->facilityManager->ContinueFacilityBuildProgress();
   StartWorld();
   game->cloudSave->SettleLoaded();
-  game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS),
-                                      .sprite = game->uiManager->popupConfirm->cloudLoad,
-                                      .onClick = [] {},
-                                      .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON),
-                                      .showCloseButton = false});
+  game->uiManager->ShowConfirmDialog(PopupConfirm::Notice(Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_SUCCESS),
+                                                          game->uiManager->popupConfirm->cloudLoad,
+                                                          Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_BUTTON)));
 }
 
 // ---- what both have in common

@@ -17,6 +17,7 @@
 #include "progression/missions/MissionManager.h"
 #include "progression/modifiers/BuffManager.h"
 #include "services/analytics/UsageCounts.h"
+#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -77,11 +78,8 @@ double FlyingItemManager::GetMoneyPrize() const {
 bool FlyingItemManager::Claim(int id) {
   double money = GetMoneyPrize();
   if (!(money > 0)) {
-    game->uiManager->ShowConfirmDialog({.message = "Can't claim cash truck because you don't generate cash right now",
-                                        .sprite = "image_warning",
-                                        .onClick = [] {},
-                                        .buttonText = "OK",
-                                        .showCloseButton = false});
+    game->uiManager->ShowConfirmDialog(
+        PopupConfirm::Notice("Can't claim cash truck because you don't generate cash right now", "image_warning"));
     return false;
   }
   if (flyingItemData->lastHasItem <= 0) return false;

@@ -44,7 +44,8 @@ private:
   Widget* OthersOn = nullptr;
   Widget* OthersOff = nullptr;
 
-  Tween sliding;                                                               // from one page to the next
+  Tween sliding;  // from one page to the next
+
   bool mustAnswer = false;                                                     // the game waits for it
   bool analytics = true, support = true, advertising = true, facebook = true;  // the choice as it stands
 };

@@ -19,6 +19,7 @@
 #include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
+#include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
 BIND(InventorySelector, Component, inactiveState, activeState, durationBG, animator, titleText, countLabel,
@@ -130,11 +131,8 @@ std::string InventorySelector::GetRunningTime() const {
 
 void InventorySelector::OnUseItem() {
   if (item.IsTicket() && !game->featureManager->IsFeatureUnlocked(Feature::SpecialManager)) {
-    game->uiManager->ShowConfirmDialog({.message = Say(CopyEnum::INVENTORY_FEATURE_WARNING),
-                                        .sprite = "image_warning",
-                                        .onClick = [] {},
-                                        .buttonText = Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON),
-                                        .showCloseButton = false});
+    game->uiManager->ShowConfirmDialog(PopupConfirm::Notice(Say(CopyEnum::INVENTORY_FEATURE_WARNING), "image_warning",
+                                                            Say(CopyEnum::INVENTORY_FEATURE_WARNING_BUTTON)));
   } else if (item.type == BoosterType::TimeWarp) {
     game->boosterManager->WarnOfEmptyTimeWarp([this, asked = item] { Use(asked); });
   } else {

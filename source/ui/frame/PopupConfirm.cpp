@@ -11,6 +11,14 @@
 BIND(PopupConfirm, Popup, textDesc, imageItem, buttonClose, buttonConfirm, onButtonIcon, onButtonText, normalConfirm,
      loadingConfirm, trainDeliverySprite, rocketDeliverySprite, expandSprite, cloudLoad)
 
+PopupConfirm::Question PopupConfirm::Notice(std::string message, std::string sprite, std::string buttonText) {
+  return {.message = std::move(message),
+          .sprite = std::move(sprite),
+          .onClick = [] {},
+          .buttonText = std::move(buttonText),
+          .showCloseButton = false};
+}
+
 void PopupConfirm::Init(UIManager& root) {
   buttonClose->onClick.Set([this] { ClosePopup(true); });
   buttonConfirm->onClick.Set({this, &PopupConfirm::OnConfirm});

@@ -20,6 +20,7 @@ public:
     bool withAds = false;   // the answer waits until a video is there
     Callback<> onUpdate{};  // every frame while it is open
   };
+  static Question Notice(std::string message, std::string sprite, std::string buttonText = "OK");  // nothing to choose
 
   void Init(UIManager& root) override;
   void Show(Question question);

@@ -12,7 +12,6 @@
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
-#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Scroll.h"
 #include "engine/screen/Text.h"
@@ -126,12 +125,10 @@ void CounterRow::RefreshPrices() {
   objAutoCollect->SetActive(counter->isAuto);
 
   const bool isLocked = IsLocked();
-  const auto world = Enum::Name(World(game->worldManager->GetCurrentActiveWorld()));
-  const auto reach = [&](int level) { return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, world, level); };
   if (isLocked)
-    upgradeLockedText->SetText(
-        reach(game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(counter->id, counter->level)));
-  buyLockedText->SetText(reach(unlockedLevel));
+    upgradeLockedText->SetText(PriceTag::PortLevel(
+        *game, game->airportLevelManager->GetAirportLevelRequiredToBuyCounter(counter->id, counter->level)));
+  buyLockedText->SetText(PriceTag::PortLevel(*game, unlockedLevel));
   buyLockedText->SetActive(isLocked && game->tutorialManager->IsDone(TutorialEvent::SystemComplete));
   buyLockedContainer->SetActive(isLocked);
   buyAvailableContainer->SetActive(!isLocked);

@@ -5,6 +5,9 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
+#include "core/worlds/World.h"
+#include "core/worlds/WorldsManager.h"
+#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "framework/copy/Say.h"
@@ -24,6 +27,10 @@ std::string PriceTag::Stones(const GameManager& game, const Cost& cost, bool isF
   return game.activityManager->GetElementPriceText(stones[ExplorationElement::Red], stones[ExplorationElement::Green],
                                                    stones[ExplorationElement::Blue], stones[ExplorationElement::Yellow],
                                                    isFree, kPayable);
+}
+
+std::string PriceTag::PortLevel(const GameManager& game, int level) {
+  return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, Enum::Name(World(game.worldManager->GetCurrentActiveWorld())), level);
 }
 
 bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime) {

@@ -12,6 +12,7 @@ namespace PriceTag {
 
 std::string Money(const GameManager& game, double price, bool isFree = false);
 std::string Stones(const GameManager& game, const Cost& cost, bool isFree = false);  // nothing when it needs none
+std::string PortLevel(const GameManager& game, int level);  // "Reach spaceport level 8 on Earth"
 
 bool IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime);  // gems for what is missing; time in ms
 

@@ -18,7 +18,6 @@
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
-#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -205,11 +204,11 @@ void UpgradeRocketPopupNew::RefreshPrices() {
   buttonBuyAutoPrice->SetText(
       TextUtil::Coin2Formatter(Util::CurrencyToString(rocket.managerPrice), game->IS_IN_EVENT_WORLD));
 
-  const int world = game->worldManager->GetCurrentActiveWorld();
   const AirportLevelManager& port = *game->airportLevelManager;
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, Enum::Name(World(world)),
-                                 port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
-  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC, game->worldManager->GetWorldName(world),
+  upgradeLockedText->SetText(
+      PriceTag::PortLevel(*game, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
+  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC,
+                               game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
                                port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 

@@ -12,12 +12,9 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
-#include "core/worlds/World.h"
-#include "core/worlds/WorldsManager.h"
 #include "departures/train/StationMilestone.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
-#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -161,9 +158,8 @@ void UpgradeTransportPopupNew::RefreshPrices() {
   upgradeProcessTimeText->SetText(
       Say(CopyEnum::ROCKET_UPGRADE_DELIVERYTIME,
           TimeUtil::TimeToString(game->transportStationManager->GetBuildTime(), TimeUtil::kLettersNoDays)));
-  upgradeLockedText->SetText(Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC,
-                                 Enum::Name(World(game->worldManager->GetCurrentActiveWorld())),
-                                 game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
+  upgradeLockedText->SetText(
+      PriceTag::PortLevel(*game, game->airportLevelManager->GetAirportLevelRequiredForTrainUpgrade(line.level + 1)));
   buttonBuyAuto->SetActive(!line.isAuto);
   objAutoCollect->SetActive(line.isAuto);
   priceBuyAutoText->SetText(
