@@ -63,6 +63,14 @@ int InventoryManager::GetItemCount(const InventoryItem& item) const {
   return stack ? stack->count : 0;
 }
 
+InventoryItem InventoryManager::GetBoosters(BoosterType type) const {
+  const auto& stacks = game->userData->gameplayData->inventory;
+  const auto found = std::ranges::find_if(stacks, [type](const InventoryItem& stack) {
+    return stack.inventoryType == InventoryType::StoreInventory && stack.type == type;
+  });
+  return found == stacks.end() ? InventoryItem{} : *found;
+}
+
 // ---- what comes in
 
 void InventoryManager::AddItem(const BoosterItem& booster, int count) {

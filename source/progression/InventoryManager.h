@@ -3,6 +3,7 @@
 
 #include "core/startup/Manager.h"
 
+enum class BoosterType;
 enum class InventoryType;
 struct BoosterItem;
 struct InventoryItem;
@@ -19,6 +20,7 @@ public:
   void AddItem(const VendingMachineItemData& prize);  // not gems and stones
   int GetItemCount() const;
   int GetItemCount(const InventoryItem& item) const;  // in its stack
+  InventoryItem GetBoosters(BoosterType type) const;  // an empty stack when there are none
 
   bool UseItem(const InventoryItem& item);              // says whether it did
   void ConvertBoosterToGem(const InventoryItem& item);  // what an event has left

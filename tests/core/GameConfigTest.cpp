@@ -91,3 +91,22 @@ TEST(GameConfig, TellsItsDefaults) {
   EXPECT_EQ(defaults.at("vipConfigs"), "");
   EXPECT_EQ(defaults.at("offlineEarningConfig"), R"({"trigger":30,"durationCap":7200,"multiplierWatchVideo":2})");
 }
+
+// At the price of the smallest bag of gems.
+TEST(GameConfig, SaysWhatTheGoodsOfTheEventsPacksCost) {
+  const GameConfig config;
+  const IAPConfig& gems = config.iapConfigs[0];
+  std::vector<BoosterConfig> offers = config.boosterWorldConfigs[0].boosterList;
+  offers.push_back(config.eventWorldConfig.boosterCandyGeneratorCapacity);
+  offers.push_back(config.eventWorldConfig.boosterCandyGeneratorSpeed);
+  std::map<std::string, int> prices;
+  for (const BoosterConfig& offer : offers)
+    prices[offer.type == "TimeWarp" ? std::to_string(offer.power) : offer.type] = offer.price;
+  for (const IAPConfig& pack : config.iapConfigs) {
+    if (!pack.iapType.starts_with("IAPEvent")) continue;
+    int worth = 0;
+    for (const auto& [type, amount] : pack.iapBoosters)
+      worth += type == "TimeWarp" ? prices.at(std::to_string(amount)) : prices.at(type) * amount;
+    EXPECT_NEAR(std::stod(pack.worthValue), worth * std::stod(gems.normalPrice) / gems.amount, 0.005) << pack.iapType;
+  }
+}

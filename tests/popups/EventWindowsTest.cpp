@@ -1,8 +1,12 @@
 #include "core/GrownPort.h"
+#include "core/time/TimeManager.h"
 #include "core/worlds/WorldSwitch.h"
+#include "engine/screen/Text.h"
 #include "popups/missions/PopupCandyMachine.h"
 #include "popups/missions/PopupEventMilestone.h"
 #include "popups/missions/PopupMissionEvent.h"
+#include "progression/InventoryItem.h"
+#include "progression/InventoryManager.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/EventDailyMissionManager.h"
 #include "progression/event/EventMilestoneManager.h"
@@ -74,7 +78,30 @@ TEST_F(EventWindows, ResearchIsPaidInCandies) {
   EXPECT_FALSE(IsVisible("popupStore"));
   run.Click("researchCategoryItems[0]/prefab/purchaseButton");
   EXPECT_TRUE(IsVisible("popupResearchResult"));
-  EXPECT_EQ(event->candyA, 0);
+  EXPECT_EQ(event->candyA, 4);
+}
+
+TEST_F(EventWindows, TheCandyMachineTakesGemsOnceTheLuggageIsEmpty) {
+  CandyGeneratorManager& machine = *game->candyGeneratorManager;
+  game->inventoryManager->AddItem(*machine.boosterGeneratorSpeed, 2);
+  player->currentGems = 1000;
+  game->uiManager->popupCandyMachine->ShowPopup();
+  struct Tap {
+    const char* button;
+    int left, gems;
+  };
+  for (const auto& [button, left, gems] : {Tap{"USE (2)", 1, 1000}, {"USE (1)", 0, 1000}, {"50", 0, 950}}) {
+    run.Play(1);
+    auto& price = dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "boosterSpeedPrice"));
+    EXPECT_NE(price.PlainText().find(button), std::string::npos) << price.PlainText();
+    auto& use = dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), "boosterSpeedButton"));
+    use.onClick();
+    use.onClick();  // an impatient finger
+    EXPECT_EQ(game->inventoryManager->GetBoosters(BoosterType::MultiplyCandyGeneratorSpeed).count, left);
+    EXPECT_EQ(player->currentGems, gems);
+    Timer& booster = *event->candyGeneratorData->generatorSpeedBoosterTimer;
+    booster.CalibrateTime(-booster.remaining, *game->timeManager);
+  }
 }
 
 TEST_F(EventWindows, TheCandyMachineFillsEmptiesAndGrows) {

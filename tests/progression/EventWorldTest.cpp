@@ -12,6 +12,7 @@
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "engine/base/File.h"
+#include "engine/screen/Text.h"
 #include "framework/copy/Say.h"
 #include "ground/hall/CounterManager.h"
 #include "popups/missions/PopupCandyMachine.h"
@@ -251,6 +252,27 @@ TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
   world->eventTimer->CalibrateTime(-world->eventTimer->remaining, *game->timeManager);
   run.Play(1);
   EXPECT_FALSE(IsVisible("eventPack1Row") || IsVisible("iapPackEventNotification") || ui.popupPromo->isShowing);
+}
+
+TEST_F(EventVisit, SaysWhoMayComeAndWhatStaysAtTheEnd) {
+  const auto says = [this](const char* text) {
+    return dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), text)).PlainText();
+  };
+  run.Click("buttonEventShowDetail");
+  EXPECT_EQ(says("textEventCountdownSubtitle"), "Reach spaceport level 7 on Earth to join in");
+  Enter();
+  world->StopIntro();
+  for (const auto& [left, text] : {std::pair{4 * dayMS, "Every passenger"},
+                                   {2 * dayMS, "Soon candy and coins are gone"},
+                                   {0 * dayMS, "Gems and luggage go home"}}) {
+    world->eventTimer->CalibrateTime(left - world->eventTimer->remaining, *game->timeManager);
+    run.Play(1);
+    if (left > 0) game->uiManager->popupEventMilestone->ShowPopup();  // at the end it comes by itself
+    run.Play(1);
+    EXPECT_TRUE(says("textEventCharacterBubble").starts_with(text)) << says("textEventCharacterBubble");
+    game->uiManager->popupEventMilestone->ClosePopup();
+    run.Play(1);
+  }
 }
 
 // The guide waited for ever for a manager who had gone home.

@@ -19,10 +19,13 @@
 #include "engine/screen/Widget.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
+#include "progression/InventoryItem.h"
+#include "progression/InventoryManager.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/modifiers/BoosterItem.h"
 #include "services/analytics/TrackingHandler.h"
 #include "ui/frame/UIManager.h"
+#include "ui/panels/PriceTag.h"
 
 BIND(PopupCandyMachine, Popup, closeButton, claimButton, boosterSpeedButton, boosterCapacityButton, upgradeButton,
      upgradeAutoFinishButton, upgradeFinishButton, claimButtonAnim, redCandyCountText, greenCandyCountText,
@@ -111,14 +114,18 @@ void PopupCandyMachine::OnButtonClaimPressed() {
 // ---- boosters
 
 void PopupCandyMachine::UpdateBoosterLayout() {
-  const auto show = [](const BoosterData& booster, CopyEnum text, Text& desc, Text& price) {
+  const auto show = [this](const BoosterData& booster, CopyEnum text, Text& desc, Button& button, Text& price) {
+    const int owned = game->inventoryManager->GetBoosters(booster.type).count;
     desc.SetText(Say(text, TimeUtil::TimeToString(booster.duration, TimeUtil::kLetters)));
-    price.SetText(TextUtil::GemFormatter(booster.price));
+    price.SetText(owned > 0 ? Format("{0} ({1})", Say(CopyEnum::INVENTORY_BUTTON), owned)
+                            : TextUtil::GemFormatter(booster.price));
+    PriceTag::Paint(button, owned > 0, PriceTag::Shape::Wide);
   };
   show(game->candyGeneratorManager->boosterGeneratorSpeed->baseData, CopyEnum::GENERATOR_BOOSTER_SPEED_DESC,
-       *boosterSpeedDesc, *boosterSpeedPrice);
+       *boosterSpeedDesc, *boosterSpeedButton, *boosterSpeedPrice);
   show(game->candyGeneratorManager->boosterGeneratorCapacity->baseData, CopyEnum::GENERATOR_BOOSTER_CAPACITY_DESC,
-       *boosterCapacityDesc, *boosterCapacityPrice);
+       *boosterCapacityDesc, *boosterCapacityButton, *boosterCapacityPrice);
+  UpdateBoosterTimer();
 }
 
 void PopupCandyMachine::UpdateBoosterTimer() {
@@ -133,18 +140,25 @@ void PopupCandyMachine::UpdateBoosterTimer() {
        *boosterCapacityTimerText);
 }
 
+// Those in the luggage come first.
+bool PopupCandyMachine::UseOrBuy(BoosterType type, const Button& button, Purchase purchase) {
+  const InventoryItem owned = game->inventoryManager->GetBoosters(type);
+  if (owned.count > 0) return game->inventoryManager->UseItem(owned);
+  if (!(*game->candyGeneratorManager.*purchase)(false)) return false;
+  uiManager->ShowLostCrystalParticle(button.ScreenPosition());
+  return true;
+}
+
 void PopupCandyMachine::OnBoosterSpeedPressed() {
-  if (!game->candyGeneratorManager->PurchaseBoosterGeneratorSpeed(false)) return;
-  uiManager->ShowLostCrystalParticle(boosterSpeedButton->ScreenPosition());
-  UpdateBoosterTimer();
-  ++GamePlayData(*game).user_ui_event_candySpeed;
+  if (UseOrBuy(BoosterType::MultiplyCandyGeneratorSpeed, *boosterSpeedButton,
+               &CandyGeneratorManager::PurchaseBoosterGeneratorSpeed))
+    ++GamePlayData(*game).user_ui_event_candySpeed;
 }
 
 void PopupCandyMachine::OnBoosterCapacityPressed() {
-  if (!game->candyGeneratorManager->PurchaseBoosterGeneratorCapacity(false)) return;
-  uiManager->ShowLostCrystalParticle(boosterCapacityButton->ScreenPosition());
-  UpdateBoosterTimer();
-  ++GamePlayData(*game).user_ui_event_candyCapacity;
+  if (UseOrBuy(BoosterType::MultiplyCandyGeneratorCapacity, *boosterCapacityButton,
+               &CandyGeneratorManager::PurchaseBoosterGeneratorCapacity))
+    ++GamePlayData(*game).user_ui_event_candyCapacity;
 }
 
 // ---- parts for the next level

@@ -4,7 +4,9 @@
 class Animator;
 class Bar;
 class Button;
+class CandyGeneratorManager;
 class Text;
+enum class BoosterType;
 
 // The machine that makes the sweets of the event: its jar, two boosters, and parts for the next level.
 class PopupCandyMachine : public Popup {
@@ -30,6 +32,8 @@ private:
   void UpdateUpgradeTimer();
 
   void OnButtonClaimPressed();
+  using Purchase = bool (CandyGeneratorManager::*)(bool isFree);
+  bool UseOrBuy(BoosterType type, const Button& button, Purchase purchase);
   void OnBoosterSpeedPressed();
   void OnBoosterCapacityPressed();
   void OnUpgradeButtonPressed();

@@ -106,11 +106,16 @@ void PopupEventMilestone::ShowMilestones() {
 
 void PopupEventMilestone::ShowEventCharacterText() {
   const bool isWon = !game->eventMilestoneManager->GetCurrentActiveMilestone();
-  const CopyEnum underWay = isWon ? CopyEnum::MILESTONE_BUBBLE_WIN : CopyEnum::MILESTONE_INFO_BUBBLE;
   objCharacterEvent->SetActive(true);
   objCompleteRibbon->SetActive(isWon);
   eventChar->SetPicture(spriteEventChar[isWon]);
-  textEventCharacterBubble->SetText(Say(IsFinished() ? CopyEnum::MILESTONE_INFO_BUBBLE_END : underWay));
+  textEventCharacterBubble->SetText(Say(GetAdvice(isWon)));
+}
+
+CopyEnum PopupEventMilestone::GetAdvice(bool isWon) const {
+  if (IsFinished()) return CopyEnum::MILESTONE_INFO_BUBBLE_END;
+  if (HUDEvent::IsNear(*game->eventWorldManager->eventTimer)) return CopyEnum::MILESTONE_BUBBLE_LAST_DAYS;
+  return isWon ? CopyEnum::MILESTONE_BUBBLE_WIN : CopyEnum::MILESTONE_INFO_BUBBLE;
 }
 
 void PopupEventMilestone::UpdateProgress() {

@@ -8,6 +8,7 @@ class Bar;
 class Button;
 class Image;
 class Text;
+enum class CopyEnum;
 enum class EventRewardType;
 
 // How many passengers the event wants, and what they bring. When the event is over, it is the way out: it closes once
@@ -33,6 +34,7 @@ private:
   void ShowEvent();
   void ShowMilestones();
   void ShowEventCharacterText();
+  CopyEnum GetAdvice(bool isWon) const;
   void UpdateProgress();
   void UpdateReward();
 

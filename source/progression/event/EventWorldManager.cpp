@@ -12,6 +12,7 @@
 #include "core/startup/Main.h"
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/time/TriggerQueue.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
@@ -377,3 +378,8 @@ bool EventWorldManager::IsOpen() const {
 }
 
 bool EventWorldManager::IsSystemComplete() const { return game->IS_IN_EVENT_WORLD && game->IsSystemComplete(); }
+
+int EventWorldManager::GetDays() const {
+  const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
+  return int((Util::ToTimeStamp(config.endDate) - Util::ToTimeStamp(config.startDate)) / TimeUtil::dayMS);
+}

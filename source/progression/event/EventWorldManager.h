@@ -39,6 +39,7 @@ public:
   bool IsOpen() const;  // it runs, and the player has the way there
   bool IsJoined() const { return state == EventWorldState::Active && hasJoinedEvent; }  // it runs, with the player
   bool IsSystemComplete() const;  // the event's port runs without taps
+  int GetDays() const;            // that it lasts
   bool IsMilestoneMaxed() const;
   bool IsEventCleared() const;  // no prize is left to be won
   int GetTotalTransportedPassenger() const;

@@ -31,7 +31,7 @@ void EventItemStore::SetIAPEventPack(GameManager& newGame, const IAPDataItem& it
       case BoosterType::MultiplyCandyGeneratorSpeed:
         Write(booster2CountText, Times(booster.amount));
         break;
-      case BoosterType::MultiplySpeedGate:
+      case BoosterType::IncreaseAllTicketPrice:
         Write(booster3CountText, Times(booster.amount));
         break;
       case BoosterType::MultiplyTrainCap:

@@ -48,8 +48,8 @@ std::vector<IAPConfig> IAPConfig::GetDefault() {
       Product("IAPGems5", "spacecrystalpack_5", kConsumable, 30000, 0, {}, "99.99", "99.99", "4.99"),
       Product("IAPOfflineEarning", "offlineearningpack_1", kOnce, 36000, 0, {}, "4.99", "4.99", "4.99"),
       Product("IAPStarterPack", "starterpack_1", kOnce, 650, 0, starter, "4.99", "4.99", "4.99"),
-      Product("IAPEventStarterPack1", "eventhalloween19_1", kOnce, 0, 0, event1, "2.99", "6.37", "6.37"),
-      Product("IAPEventStarterPack2", "eventhalloween19_2", kOnce, 0, 0, event2, "4.99", "18.96", "18.96"),
+      Product("IAPEventStarterPack1", "eventhalloween19_1", kOnce, 0, 0, event1, "2.99", "6.37", "5.57"),
+      Product("IAPEventStarterPack2", "eventhalloween19_2", kOnce, 0, 0, event2, "4.99", "18.96", "20.11"),
       Product("IAPStarterPack2", "starterpack_2", kOnce, 650, 0, starter, "4.99", "4.99", "4.99"),
       Product("IAPMarsPack", "world2pack_1", kOnce, 600, 2, mars, "4.99", "4.99", "4.99"),
   };

@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "core/data/AssetManager.h"
+#include "core/economy/FeatureData.h"
+#include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
 #include "core/time/TimeUtil.h"
@@ -79,7 +81,10 @@ void HUDEvent::ShowAtHome(EventWorldState state) {
   if (isActive) textEventWorldButton->SetText(Say(CopyEnum::HUD_EVENT_START_LOCKED_1));
   textEventDetailSubtitle->SetText(
       Say(isActive ? CopyEnum::HUD_DETAIL_SUBTITLE_LOCKED : CopyEnum::HUD_DETAIL_SUBTITLE_COUNTDOWN));
-  textEventCountdownSubtitle->SetText(Say(isActive ? CopyEnum::HUD_DETAIL2_ACTIVE : CopyEnum::HUD_DETAIL2_COUNTDOWN));
+  const FeatureData* rule = game->featureManager->GetFeature(Feature::EventWorld);
+  textEventCountdownSubtitle->SetText(
+      isActive ? Say(CopyEnum::HUD_DETAIL2_ACTIVE, Enum::Name(World::Earth), rule ? rule->value : 0)
+               : Say(CopyEnum::HUD_DETAIL2_COUNTDOWN, game->eventWorldManager->GetDays()));
 }
 
 void HUDEvent::ShowMilestoneNotif(bool show) { objEventMilestoneNotif->SetActive(show); }
@@ -91,9 +96,11 @@ void HUDEvent::DoUpdate(float) {
   UpdateProgress();
 }
 
+bool HUDEvent::IsNear(const Timer& timer) { return timer.remaining < 3 * TimeUtil::dayMS; }
+
 std::string HUDEvent::TimeLeft(const Timer& timer) {
   constexpr TimeUtil::Form kDays{.words = true, .count = 1, .apart = true};
-  return TimeUtil::TimeToString(timer.remaining, timer.remaining < 3 * TimeUtil::dayMS ? TimeUtil::kClock : kDays);
+  return TimeUtil::TimeToString(timer.remaining, IsNear(timer) ? TimeUtil::kClock : kDays);
 }
 
 void HUDEvent::UpdateTimer() {

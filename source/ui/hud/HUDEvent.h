@@ -26,7 +26,8 @@ public:
   void HideEventDetail();         // and the way back
   bool IsShowingEventDetail() const { return eventDetail.isOpen; }
 
-  static std::string TimeLeft(const Timer& timer);  // "5 days", and on the last three a running clock
+  static bool IsNear(const Timer& timer);           // within three days
+  static std::string TimeLeft(const Timer& timer);  // "5 days", then a running clock
 
   Button* buttonEventShowDetail = nullptr;
   Button* buttonVisit = nullptr;
