@@ -1,7 +1,5 @@
 #include "departures/StationBuffs.h"
 
-#include <cmath>
-
 #include "core/util/Util.h"
 #include "progression/modifiers/BuffManager.h"
 
@@ -43,9 +41,11 @@ int64_t StationBuffs::GetTime(int64_t ms, bool useBuff) const {
   return useBuff ? Shorten(time) : time;
 }
 
-int StationBuffs::GetCapacity(int capacity) const {
-  const float more = std::ceil(BuffManager::CalculateTempBuff(Type::Increase, addCapacity) * capacity);
-  return Util::Truncate<int>(std::ceil(BuffManager::CalculateTempBuff(Type::Multiply, multiplyCapacity) * more));
+int StationBuffs::GetCapacity(int seats, bool useBuff) const {
+  const int lasting = Util::RoundUp(permanentAddPassenger * seats);
+  if (!useBuff) return lasting;
+  const int more = Util::RoundUp(BuffManager::CalculateTempBuff(Type::Increase, addCapacity) * lasting);
+  return Util::RoundUp(BuffManager::CalculateTempBuff(Type::Multiply, multiplyCapacity) * more);
 }
 
 float StationBuffs::GetSpeed(const Powers& multiplySpeed) {

@@ -19,6 +19,6 @@ struct StationBuffs {
   float GetPriceFactor() const;                        // of the temporary ones
   int64_t Shorten(int64_t ms) const;                   // by the temporary ones
   int64_t GetTime(int64_t ms, bool useBuff) const;     // of a phase that takes so long without any
-  int GetCapacity(int capacity) const;                 // with the temporary ones
+  int GetCapacity(int seats, bool useBuff) const;      // of a vehicle that has so many without any
   static float GetSpeed(const Powers& multiplySpeed);  // a factor for times: 1 without any
 };

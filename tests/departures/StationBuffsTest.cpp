@@ -24,11 +24,17 @@ struct TrainBuffs : testing::Test {
 
 TEST_F(TrainBuffs, RoundSeatsUpWithEachBoost) {
   Add(Effect::AddPassenger, 50);
-  EXPECT_EQ(buffs.GetCapacity(14), 21);
+  EXPECT_EQ(buffs.GetCapacity(14, true), 21);
   Add(Effect::MultiplyTrainCap, 200);
   Add(Effect::MultiplyRocketCap, 900);  // is none of its business
-  EXPECT_EQ(buffs.GetCapacity(14), 42);
-  EXPECT_EQ(buffs.GetCapacity(13), 40);
+  EXPECT_EQ(buffs.GetCapacity(14, true), 42);
+  EXPECT_EQ(buffs.GetCapacity(13, true), 40);
+}
+
+TEST_F(TrainBuffs, AddAWholeSeatForAPartButNoneForNothing) {
+  buffs.AddPermanent({Effect::AddPassenger, Buff::Scope::All, 10, Buff::Target::Train, 0});
+  for (auto [bare, seats] : {std::pair(8, 9), {10, 11}, {20, 22}, {70, 77}, {71, 79}})
+    EXPECT_EQ(buffs.GetCapacity(bare, false), seats);
 }
 
 TEST_F(TrainBuffs, ShortenEveryPhaseTogether) {

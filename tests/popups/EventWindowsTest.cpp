@@ -73,9 +73,14 @@ TEST_F(EventWindows, ResearchIsPaidInCandies) {
   event->candyB = event->candyC = 0;
   game->uiManager->ShowPopupEventResearch();
   run.Play(0.5f);
+  const auto& dear = dynamic_cast<Button&>(
+      *Names::FindVisible(run.app->engine.Root(), "researchCategoryItems[1]/prefab/purchaseButton"));
   run.Click("researchCategoryItems[1]/prefab/purchaseButton");
   EXPECT_FALSE(IsVisible("popupResearchResult"));
   EXPECT_FALSE(IsVisible("popupStore"));
+  EXPECT_EQ(dear.Picture(), "button_orange_2");
+  game->candyGeneratorManager->AddCandy(CandyType::Green, 5);
+  EXPECT_EQ(dear.Picture(), "button_green_2");
   run.Click("researchCategoryItems[0]/prefab/purchaseButton");
   EXPECT_TRUE(IsVisible("popupResearchResult"));
   EXPECT_EQ(event->candyA, 4);

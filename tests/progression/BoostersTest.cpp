@@ -227,10 +227,13 @@ TEST_F(Boosters, ThatStayEachImproveWhatTheyName) {
   ASSERT_TRUE(game->flyingItemManager->Claim(0));
   EXPECT_DOUBLE_EQ(player->currentMoney, truck * 1.25);
 
-  player->currentWorldData->vipProgress->vipCycle = {{VIPItem::RewardType::Gems, 20}};
+  player->currentWorldData->vipProgress->vipCycle = {{VIPItem::RewardType::Gems, 20},
+                                                     {VIPItem::RewardType::Elements, 3}};
   game->tutorialManager->running = true;  // then it costs no video
   game->vipManager->ClaimReward({});
   EXPECT_EQ(player->currentGems, 5000 - 5 * 50 + 22);
+  game->vipManager->ClaimReward({});
+  EXPECT_EQ(player->redStone, 4);
 }
 
 TEST_F(Boosters, OfTheCandyMachineHaveNamesInTheLuggage) {

@@ -97,8 +97,22 @@ TEST_F(Expedition, PermanentBonusesShortenTheWayAndAddStones) {
       "ores", {Buff::Effect::IncreaseExplorationReward, Buff::Scope::All, 20, Buff::Target::Exploration, 0});
   EXPECT_EQ(expeditions->GetDuration(Next()), 54 * TimeUtil::minuteMS);
   const auto [lowest, highest] = expeditions->GetExplorationReward(Next());
-  EXPECT_EQ(lowest, 3);
+  EXPECT_EQ(lowest, 4);
   EXPECT_EQ(highest, 6);
+}
+
+TEST_F(Expedition, BringsWhatItPromisesWithABonus) {
+  game->buffManager->AddPermanentBuff(
+      "ores", {Buff::Effect::IncreaseExplorationReward, Buff::Scope::All, 50, Buff::Target::Exploration, 0});
+  for (int stones : {3, 4, 5}) {
+    Exploration trip = Next();
+    trip.rewardMin = trip.rewardMax = stones;
+    expeditions->StartExploration(trip);
+    expeditions->SkipTimeCurrentExploration(true);
+    run.Play(0.2f);
+    const std::vector<int> claimed = expeditions->ClaimReward();
+    EXPECT_EQ(std::accumulate(claimed.begin(), claimed.end(), 0), expeditions->GetExplorationReward(trip).highest);
+  }
 }
 
 TEST_F(Expedition, RecordsOfOtherTimesBeginAnew) {

@@ -86,7 +86,7 @@ TEST_F(Managers, AreStrongerAndSaySoAtEachLevel) {
   EXPECT_DOUBLE_EQ(manager.GetEffect1Val(0), 20);
   EXPECT_DOUBLE_EQ(manager.GetEffect1Val(5), 34.4);
   EXPECT_DOUBLE_EQ(manager.GetEffect2Val(2), 10 + (10 / -40. + 3.3f));
-  EXPECT_EQ(StaffData::GetEffectDesc(row.effect1, row.station, 34.4), "<color=#ff0000>-34.4%</color> Check-In Time");
+  EXPECT_EQ(StaffData::GetEffectDesc(row.effect1, row.station, 34.4), "<color=#2fb600>-34.4%</color> Check-In Time");
   EXPECT_EQ(StaffData::GetEffectDesc(row.effect2, row.station, 13.0499), "<color=#2fb600>+13%</color> Train Capacity");
   EXPECT_EQ(StaffData::GetEffectDesc(ManagerEffect::None, row.station, 0), "");
 }

@@ -1,6 +1,11 @@
 #include "core/GrownPort.h"
 #include "core/economy/ActivityManager.h"
 #include "core/worlds/WorldSwitch.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
+#include "departures/train/TransportStationItem.h"
+#include "departures/train/TransportStationManager.h"
 #include "engine/screen/Widget.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
@@ -37,6 +42,34 @@ TEST_F(Research, IsBoughtInItsOrderForExactlyItsPrice) {
   EXPECT_FALSE(research->SelectResearch(Buff::Target::Rocket));
 }
 
+TEST_F(Research, AddsSeatsWheneverItSaysSo) {
+  const auto seats = [this] {
+    int sum = game->transportStationManager->transportStation->GetTransportCapacity(true);
+    for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
+      sum += rocket->GetTransportCapacity(true);
+    return sum;
+  };
+  game->activityManager->AddStone("", 999, 999, 999, 999);
+  for (Buff::Target chain : {Buff::Target::Train, Buff::Target::Rocket})
+    for (auto& item : research->GetResearchList(chain)) {
+      const int before = seats();
+      research->ActivateResearch(item->id);
+      EXPECT_EQ(seats() > before, item->baseData.GetBuff().effect == Buff::Effect::AddPassenger) << item->id;
+    }
+}
+
+TEST_F(Research, ShowsWhatCannotBePaidUntilTheOresCome) {
+  game->activityManager->AddStone("", 1, 0, 0, 0);
+  game->uiManager->ShowExplorationResearch(true);
+  run.Play(0.5f);
+  const auto& button =
+      dynamic_cast<Button&>(*Names::FindVisible(run.app->engine.Root(), "researchCategoryItems[0]/purchaseButton"));
+  EXPECT_EQ(button.Picture(), "button_orange_2");
+  EXPECT_TRUE(button.IsInteractable());  // it leads to the store
+  game->activityManager->AddStone("", 1, 0, 0, 0);
+  EXPECT_EQ(button.Picture(), "button_green_2");
+}
+
 TEST_F(Research, StaysWithItsWorld) {
   game->activityManager->AddStone("", 2, 0, 0, 0);
   const double ticket = Ticket();
@@ -69,5 +102,5 @@ TEST_F(Research, SaysWhatItDoes) {
   EXPECT_EQ(seats.GetDescription(*game), "12% more seats on pad 2 rockets");
   EXPECT_EQ(seats.GetHeadline(*game), "MORE ROCKET SEATS");
   const ResearchData rails{"", "ReduceProcessTime", "Section", "Train", 0, 10};
-  EXPECT_EQ(rails.GetEffectString(), "<color=#ff0000>-10%</color>");
+  EXPECT_EQ(rails.GetEffectString(), "<color=#2fb600>-10%</color>");
 }

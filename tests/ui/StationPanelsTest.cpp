@@ -7,6 +7,7 @@
 #include "core/economy/AirportLevelData.h"
 #include "core/economy/AirportLevelManager.h"
 #include "core/time/TimeManager.h"
+#include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
 #include "core/worlds/WorldSwitch.h"
 #include "departures/TripMilestone.h"
@@ -258,6 +259,21 @@ TEST_F(StationPanels, SeeOresThatComeWhileTheyAreOpen) {
   const std::string missing = price.GetText();
   game->activityManager->AddStone("Test", 9, 9, 9, 9);
   EXPECT_NE(price.GetText(), missing);
+}
+
+TEST_F(StationPanels, ARocketIsForSaleUntilItIsOrdered) {
+  const Text& state = Field<Text>(*ui.popupUpgradeRocketNew, "levelText");
+  game->activityManager->AddStone("Test", 9, 9, 9, 9);
+  player->currentMoney = 1e6;
+  game->airportLevelManager->CurrentAirportLevelData->level = 9;
+  ui.ShowUpgradeRocketPopup(1);
+  EXPECT_EQ(state.GetText(), "For sale");
+  Tap(*ui.popupUpgradeRocketNew, "buildButton");
+  EXPECT_EQ(state.GetText(), "Building");
+  Play(1);
+  game->rocketStationManager->GetRocket(1).buildTimer->CalibrateTime(-TimeUtil::dayMS, *game->timeManager);
+  Play(0.5f);
+  EXPECT_EQ(state.GetText(), "Ready!");
 }
 
 TEST_F(StationPanels, TheQuestionToSkipGoesWhenThePartsArrive) {

@@ -78,6 +78,8 @@ double Util::Round(double value, int decimals) {
   return value;
 }
 
+int Util::RoundUp(double value) { return Truncate<int>(std::ceil(value - 0.005)); }
+
 int64_t Util::ToTimeStamp(const std::string& date) {
   static const std::regex kForm(R"((\d\d?)/(\d\d?)/(\d{4}) (\d\d):(\d\d):(\d\d))");
   std::smatch part;

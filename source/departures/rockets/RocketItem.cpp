@@ -1,7 +1,5 @@
 #include "departures/rockets/RocketItem.h"
 
-#include <cmath>
-
 #include "core/data/AnimationConfig.h"
 #include "core/data/DBCalculator.h"
 #include "core/economy/Cost.h"
@@ -57,8 +55,7 @@ int RocketItem::BareCapacity(int atLevel) const {
                                          game->rocketStationManager->GetCapacityBoost(atLevel, id));
 }
 int RocketItem::GetTransportCapacity(int atLevel, bool useBuff) const {
-  const int capacity = Util::Truncate<int>(std::floor(Buffs().permanentAddPassenger * BareCapacity(atLevel)));
-  return useBuff ? Buffs().GetCapacity(capacity) : capacity;
+  return Buffs().GetCapacity(BareCapacity(atLevel), useBuff);
 }
 
 int64_t RocketItem::GetPrepareTime(bool useBuff) const {

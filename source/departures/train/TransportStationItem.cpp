@@ -1,7 +1,5 @@
 #include "departures/train/TransportStationItem.h"
 
-#include <cmath>
-
 #include "core/data/DBCalculator.h"
 #include "core/economy/Cost.h"
 #include "core/startup/GameManager.h"
@@ -57,8 +55,7 @@ int TransportStationItem::GetTransportCapacity(int atLevel, bool useBuff) const 
   const TransportStationManager& line = *game->transportStationManager;
   const int bare =
       DBCalculator::GetTransportCapacity(baseData.transportCapacity, atLevel, line.GetTransportCapacityBoost(atLevel));
-  const int capacity = Util::Truncate<int>(std::ceil(line.buffs.permanentAddPassenger * bare));
-  return useBuff ? line.buffs.GetCapacity(capacity) : capacity;
+  return line.buffs.GetCapacity(bare, useBuff);
 }
 
 int64_t TransportStationItem::GetPrepareTime(bool useBuff) const {

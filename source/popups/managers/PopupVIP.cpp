@@ -1,7 +1,5 @@
 #include "popups/managers/PopupVIP.h"
 
-#include <cmath>
-
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
@@ -73,7 +71,7 @@ void PopupVIP::Refresh() {
 }
 
 std::string PopupVIP::Describe(const VIPItem& gift, float value) const {
-  const int count = Util::Truncate<int>(std::floor(value + 0.5f));
+  const int count = Util::RoundUp(value);
   switch (gift.rewardType) {
     case VIPItem::RewardType::Cash:
       return TextUtil::CoinFormatter(Util::CurrencyToString(game->vipManager->GetCash(value)), game->IS_IN_EVENT_WORLD);

@@ -1,5 +1,6 @@
 #include "popups/managers/StaffFacts.h"
 
+#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/base/Format.h"
 #include "engine/screen/Image.h"
@@ -31,5 +32,5 @@ std::string StaffFacts::Long(const StaffData& staff, ManagerEffect effect, doubl
 std::string StaffFacts::Exact(const StaffData&, ManagerEffect effect, double value) {
   const bool isLess = effect == ManagerEffect::ReduceProcessSpeed || effect == ManagerEffect::ReduceUpgradePrice;
   constexpr int kPlaces = 2;  // more would be too small to read
-  return Format(isLess ? "<color=#ff0000>-{0}%</color>" : "<color=#2fa100>+{0}%</color>", Util::Round(value, kPlaces));
+  return TextUtil::GreenText(Format(isLess ? "-{0}%" : "+{0}%", Util::Round(value, kPlaces)));
 }

@@ -3,7 +3,6 @@
 #include "core/startup/GameManager.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
-#include "popups/research/PopupEventResearch.h"
 #include "progression/research/ResearchItem.h"
 #include "progression/research/ResearchManager.h"
 #include "ui/frame/Toast.h"
@@ -17,9 +16,6 @@ CopyEnum EventResearchPage::CategoryText(int category) const {
   return categoryDesc[category];
 }
 
-void EventResearchPage::Activate(const ResearchItem& item) {
-  game->researchManager->ActivateEventResearch(item.id);
-  game->uiManager->popupEventResearch->UpdateCandy();
-}
+void EventResearchPage::Activate(const ResearchItem& item) { game->researchManager->ActivateEventResearch(item.id); }
 
 void EventResearchPage::OnNotEnough() { game->uiManager->ShowToast(Say(CopyEnum::NOT_ENOUGH_CANDY), Toast::RED); }

@@ -11,7 +11,7 @@
 #include "progression/research/Exploration.h"
 #include "progression/research/ExplorationManager.h"
 
-BIND(ExplorationEntry, Component, explorationRewardCount, explorationDuration, boostedElementIcon,
+BIND(ExplorationEntry, Component, explorationRewardCount, explorationDuration, boostedElementIcon, otherElementsIcon,
      BeginExplorationButton)
 
 std::string ExplorationEntry::RewardText(const GameManager& game, const Exploration& exploration) {
@@ -24,5 +24,6 @@ void ExplorationEntry::UpdateData(const GameManager& game, const Exploration& ex
   explorationDuration->SetText(TextUtil::ToUpper(TimeUtil::TimeToString(duration, TimeUtil::kWordLines)));
   explorationRewardCount->SetText(RewardText(game, exploration));
   boostedElementIcon->SetPicture(game.assetManager->GetElementImage(exploration.boostedElement, true));
+  otherElementsIcon->SetActive(exploration.boostAmmount < 1);
   BeginExplorationButton->onClick.Set(std::move(onLaunch));
 }

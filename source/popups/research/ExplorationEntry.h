@@ -8,6 +8,7 @@ class Button;
 class GameManager;
 class Image;
 class Text;
+class Widget;
 struct Exploration;
 
 // One of the expeditions to choose from: how long it takes, what it brings, and the launch.
@@ -23,4 +24,5 @@ private:
 
   Text *explorationRewardCount = nullptr, *explorationDuration = nullptr;
   Image* boostedElementIcon = nullptr;
+  Widget* otherElementsIcon = nullptr;
 };

@@ -36,9 +36,9 @@ BIND(ExplorationPage, Component, ongoingExplorationTitle, ongoingExplorationRewa
      explorationClaimTitle, dynamicText, PermanentBoosterTimeEffectText, PermanentBoosterRewardEffectText,
      explorationPrepPage, explorationOngoingPage, explorationClaimPage, entryHolder, skipOngoingExplorationAd,
      skipOngoingExplorationGem, normalSkipExploration, loadingSkipExploration, explorationRewardSilhouette,
-     PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, entries, resetButton, skipOngoingExplorationButton,
-     explorationClaimButton, ongoingExplorationBoostedDropImage, ongoingExplorationTimerBar, monitorAnimator,
-     resetPopupSprite, watchAdSprite)
+     PermanentBoosterTimeRoot, PermanentBoosterRewardRoot, ongoingExplorationOtherElements, entries, resetButton,
+     skipOngoingExplorationButton, explorationClaimButton, ongoingExplorationBoostedDropImage,
+     ongoingExplorationTimerBar, monitorAnimator, resetPopupSprite, watchAdSprite)
 
 using SFX = SoundManager::SFX;
 
@@ -117,6 +117,7 @@ void ExplorationPage::ShowExplorationOngoingScreen() {
   ongoingExplorationTitle->SetText(TitleOf(exploration));
   ongoingExplorationRewardCount->SetText(ExplorationEntry::RewardText(*game, exploration));
   ongoingExplorationBoostedDropImage->SetPicture(game->assetManager->GetElementImage(exploration.boostedElement, true));
+  ongoingExplorationOtherElements->SetActive(exploration.boostAmmount < 1);
   UpdateOngoingExplorationTimer();
   UpdateSkipExplorationButton();
   const bool hasJustLeft = std::exchange(hasReturned, false);

@@ -69,7 +69,8 @@ private:
   Widget *explorationPrepPage = nullptr, *explorationOngoingPage = nullptr, *explorationClaimPage = nullptr,
          *entryHolder = nullptr, *skipOngoingExplorationAd = nullptr, *skipOngoingExplorationGem = nullptr,
          *normalSkipExploration = nullptr, *loadingSkipExploration = nullptr, *explorationRewardSilhouette[4] = {},
-         *PermanentBoosterTimeRoot = nullptr, *PermanentBoosterRewardRoot = nullptr;
+         *PermanentBoosterTimeRoot = nullptr, *PermanentBoosterRewardRoot = nullptr,
+         *ongoingExplorationOtherElements = nullptr;
   Button* resetButton = nullptr;
   Image* ongoingExplorationBoostedDropImage = nullptr;
   Bar* ongoingExplorationTimerBar = nullptr;

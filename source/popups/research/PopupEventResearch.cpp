@@ -27,4 +27,5 @@ void PopupEventResearch::UpdateCandy() {
   redCandyCountText->SetText(std::to_string(event.candyA));
   greenCandyCountText->SetText(std::to_string(event.candyB));
   blueCandyCountText->SetText(std::to_string(event.candyC));
+  if (isShowing) researchPage->RefreshBuyableState();
 }

@@ -1,8 +1,11 @@
 #include "popups/research/ResearchUIItem.h"
 
+#include <tuple>
+
 #include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -12,6 +15,7 @@
 #include "ground/hall/CounterManager.h"
 #include "progression/research/ResearchItem.h"
 #include "progression/research/ResearchManager.h"
+#include "ui/panels/PriceTag.h"
 
 BIND(ResearchUIItem, Component, buffIcon, targetIcon, buttonAnimator, purchaseButton, itemButton, indexNumberLabel,
      buffPowerLabel, redStoneLabel, greenStoneLabel, blueStoneLabel, purpleStoneLabel, activatedStateObject,
@@ -26,7 +30,6 @@ void ResearchUIItem::Init(GameManager& newGame, const std::shared_ptr<ResearchIt
   buffIcon->SetPicture(game->assetManager->GetBuffIconSprite(research.GetBuff().effect));
   buffPowerLabel->SetText(research.GetEffectString());
   ShowTarget(research);
-  GetShowCurrency(research);
   itemButton->onClick.Set([this, onClick] {
     game->soundManager->playSFX(SoundManager::SFX::SkillInfo);
     onClick();
@@ -55,15 +58,20 @@ void ResearchUIItem::ShowTarget(const ResearchData& research) {
   indexNumberLabel->SetColor(yellowColor);
 }
 
-void ResearchUIItem::GetShowCurrency(const ResearchData& research) {
+// What is missing is red, once the research is next.
+void ResearchUIItem::ShowPrice(bool isNext) {
   const bool forCandy = game->IS_IN_EVENT_WORLD;
   for (Widget* stone : {redStone, greenStone, blueStone, purpleStone}) stone->SetActive(!forCandy);
   for (Widget* candy : {redCandy, greenCandy, blueCandy}) candy->SetActive(forCandy);
-  for (auto [label, price] : {std::pair(redStoneLabel, research.redStoneReq),
-                              {greenStoneLabel, research.greenStoneReq},
-                              {blueStoneLabel, research.blueStoneReq},
-                              {purpleStoneLabel, research.yellowStoneReq}}) {
-    label->SetText(std::to_string(price));
+  const ResearchData& research = itemData->baseData;
+  const ElementCounts missing = game->researchManager->GetMissing(research);
+  const std::tuple<Text*, int, ExplorationElement> prices[] = {
+      {redStoneLabel, research.redStoneReq, ExplorationElement::Red},
+      {greenStoneLabel, research.greenStoneReq, ExplorationElement::Green},
+      {blueStoneLabel, research.blueStoneReq, ExplorationElement::Blue},
+      {purpleStoneLabel, research.yellowStoneReq, ExplorationElement::Yellow}};
+  for (auto [label, price, colour] : prices) {
+    label->SetText(TextUtil::CurrencyColorFormatter(price, missing[colour] == 0 || !isNext, true, "#FFFFFF"));
     label->Parent()->SetActive(price > 0);
   }
 }
@@ -79,10 +87,12 @@ void ResearchUIItem::RefreshActiveState() {
 
 void ResearchUIItem::RefreshBuyableState() {
   const ResearchManager& research = *game->researchManager;
-  const bool isBought = itemData->progress->unlocked, isBuyable = research.isResearchBuyable(*itemData);
+  const bool isBuyable = research.isResearchBuyable(*itemData), isNext = research.isResearchUnlockable(*itemData);
+  ShowPrice(isNext);
   buyableStateObject->SetActive(isBuyable);
-  purchaseButton->SetActive(!isBought);
-  purchaseButton->SetInteractable(research.isResearchUnlockable(*itemData));
+  purchaseButton->SetActive(!itemData->progress->unlocked);
+  purchaseButton->SetInteractable(isNext);
+  PriceTag::Paint(*purchaseButton, isBuyable, PriceTag::Shape::Wide);
   buttonAnimator->SetEnabled(isBuyable);
 }
 

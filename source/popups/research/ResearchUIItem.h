@@ -28,7 +28,7 @@ public:
 private:
   void Bind(Binder&) override;
   void ShowTarget(const ResearchData& research);
-  void GetShowCurrency(const ResearchData& research);
+  void ShowPrice(bool isNext);
 
   GameManager* game = nullptr;
 

@@ -81,7 +81,7 @@ Buff::Effect StaffData::GetBuffEffect2Type() const { return TypeOf(DBData.effect
 std::string StaffData::GetEffectString(ManagerEffect effect, double value) {
   if (effect == ManagerEffect::None) return {};
   const bool isLess = effect == ManagerEffect::ReduceProcessSpeed || effect == ManagerEffect::ReduceUpgradePrice;
-  return Format("<color={0}{1}%</color>", isLess ? "#ff0000>-" : "#2fb600>+", std::round(value * 10) / 10);
+  return Format("<color=#2fb600>{0}{1}%</color>", isLess ? "-" : "+", std::round(value * 10) / 10);
 }
 
 std::string StaffData::GetEffectDesc(ManagerEffect effect, StationName target, double value) {

@@ -224,7 +224,7 @@ void VIPManager::Give(const VIPItem& gift) {
       bonus += buff.power;
     }
   bonus = std::floor(bonus + 0.5f);
-  const int count = Util::Truncate<int>(std::floor(value + 0.5f));
+  const int count = Util::RoundUp(value);
   UIManager& ui = *game->uiManager;
   const vec2 from = ui.popupVIP->GetParticlePosition();
   switch (gift.rewardType) {

@@ -148,9 +148,12 @@ std::string ExplorationManager::GetNextExplorationDuration(ExplorationLength len
   return TextUtil::ToUpper(TimeUtil::TimeToString(GetDuration(GetNextExploration(length)), TimeUtil::kWordDash));
 }
 
+int ExplorationManager::WithBonus(int stones) const {
+  return Util::Truncate<int>(float(stones) * explorationRewardMultiplier + 0.5f);
+}
+
 ExplorationManager::Haul ExplorationManager::GetExplorationReward(const Exploration& exploration) const {
-  return {Util::Truncate<int>(explorationRewardMultiplier * float(exploration.rewardMin)),
-          Util::Truncate<int>(explorationRewardMultiplier * float(exploration.rewardMax))};
+  return {WithBonus(exploration.rewardMin), WithBonus(exploration.rewardMax)};
 }
 
 // ---- the way there and back
@@ -256,7 +259,7 @@ const std::vector<int>& ExplorationManager::GetReward() {
   if (item.currentRewards.size() != 4) {
     const Exploration& exploration = *item.currentExploration;
     const int found = Roll(game->GetEngine().random, exploration.rewardMin, exploration.rewardMax);
-    item.currentRewards = calculateReward(int(float(found) * explorationRewardMultiplier + 0.5f), false);
+    item.currentRewards = calculateReward(WithBonus(found), false);
   }
   return item.currentRewards;
 }

@@ -64,6 +64,7 @@ private:
   void OnNewDay();
   void StartDay();
   void scheduleReset();
+  int WithBonus(int stones) const;
   std::vector<int> calculateReward(int count, bool useBaseRate) const;
   void Pay(const std::string& source, const std::vector<int>& stones) const;
 

@@ -43,7 +43,7 @@ std::string ResearchData::GetDescription(const GameManager& game) const {
 }
 
 std::string ResearchData::GetEffectString() const {
-  const char *less = "<color=#ff0000>-{0}%</color>", *more = "<color=#2fb600>+{0}%</color>",
+  const char *less = "<color=#2fb600>-{0}%</color>", *more = "<color=#2fb600>+{0}%</color>",
              *longer = "<color=#2fb600>+{0}s</color>";
   switch (GetBuff().effect) {
     case Buff::Effect::ReduceUpgradePrice:

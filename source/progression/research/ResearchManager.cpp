@@ -12,6 +12,7 @@
 #include "engine/base/Format.h"
 #include "ground/facilities/ResearchStation.h"
 #include "ground/scene/AirportStation.h"
+#include "popups/research/PopupEventResearch.h"
 #include "progression/event/ResearchCandyStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/research/ResearchItem.h"
@@ -58,14 +59,19 @@ bool ResearchManager::isResearchUnlockable(const ResearchItem& item) const {
 }
 
 bool ResearchManager::isResearchBuyable(const ResearchItem& item) const {
-  if (item.progress->unlocked || !isResearchUnlockable(item)) return false;
-  const ResearchData& price = item.baseData;
+  return !item.progress->unlocked && isResearchUnlockable(item) && GetMissing(item.baseData) == ElementCounts();
+}
+
+ElementCounts ResearchManager::GetMissing(const ResearchData& research) const {
+  const int red = research.redStoneReq, green = research.greenStoneReq, blue = research.blueStoneReq;
   if (!game->IS_IN_EVENT_WORLD)
-    return game->activityManager->CanAfford(
-        Cost(0, price.redStoneReq, price.blueStoneReq, price.greenStoneReq, price.yellowStoneReq));
+    return game->activityManager->GetRequiredCost({0, red, blue, green, research.yellowStoneReq}).elementCost;
   const EventWorldData& candies = *game->userData->gameplayData->currentWorldData->eventData;
-  return candies.candyA >= price.redStoneReq && candies.candyB >= price.greenStoneReq &&
-         candies.candyC >= price.blueStoneReq;
+  ElementCounts missing;
+  missing[ExplorationElement::Red] = std::max(red - candies.candyA, 0);
+  missing[ExplorationElement::Green] = std::max(green - candies.candyB, 0);
+  missing[ExplorationElement::Blue] = std::max(blue - candies.candyC, 0);
+  return missing;
 }
 
 bool ResearchManager::anyResearchAvailable() const {
@@ -155,4 +161,5 @@ void ResearchManager::ShowAvailable() {
         isAny && game->featureManager->IsFeatureUnlocked(Feature::Research));
   game->airportStation->researchCandyStation->ShowResearchAvailableNotif(isAny);
   game->uiManager->hud->ShowEventResearchNotif(isAny);
+  game->uiManager->popupEventResearch->UpdateCandy();
 }

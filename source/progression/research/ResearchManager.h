@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/data/ElementCounts.h"
 #include "core/startup/Manager.h"
 #include "progression/modifiers/Buff.h"
 
@@ -23,8 +24,9 @@ public:
   void ActivateResearch(const std::string& id);
   void ActivateEventResearch(const std::string& id);
 
-  bool isResearchUnlockable(const ResearchItem& item) const;  // the one before it has been bought
-  bool isResearchBuyable(const ResearchItem& item) const;     // now
+  bool isResearchUnlockable(const ResearchItem& item) const;     // the one before it has been bought
+  bool isResearchBuyable(const ResearchItem& item) const;        // now
+  ElementCounts GetMissing(const ResearchData& research) const;  // of its price; in the event world candies
   bool anyResearchAvailable() const;
   bool anyCounterResearchAvailable() const { return IsAvailable(Buff::Target::Counter); }
   bool anyTransportResearchAvailable() const { return IsAvailable(Buff::Target::Train); }

@@ -260,7 +260,9 @@ void UpgradeRocketPopupNew::ShowBuildBlock() {
   constexpr CopyEnum kOrdinals[] = {CopyEnum::FIRST, CopyEnum::SECOND, CopyEnum::THIRD, CopyEnum::FOURTH};
   const BuildState state = Rocket().buildState;
   const bool isLocked = state == BuildState::None && IsLocked(Rocket());
-  levelText->SetText(Say(isLocked ? CopyEnum::ROCKET_LOCKED : CopyEnum::ROCKET_UNLOCKED_DESC_1));
+  constexpr CopyEnum kStates[] = {CopyEnum::ROCKET_UNLOCKED_DESC_1, CopyEnum::BUILD_PROGRESS_TITLE,
+                                  CopyEnum::HUD_EXPEDITION_READY};
+  levelText->SetText(Say(isLocked ? CopyEnum::ROCKET_LOCKED : kStates[int(state)]));
   levelText->SetColor(isLocked ? lockedTextColor : unlockedTextColor);
   requirementBlock->SetActive(isLocked);
   buildBlock->SetActive(!isLocked);
