@@ -40,6 +40,11 @@ Routine BaseTutorial::Tap(GameManager& game, float delay) {
   co_await tap;
 }
 
+Routine BaseTutorial::Tap(GameManager& game, Object& named, float delay) {
+  game.uiManager->tutorialUI->LetTouch(named);
+  return Tap(game, delay);
+}
+
 Routine BaseTutorial::Opened(GameManager& game, const Popup& window) {
   Until opened{[&window] { return window.isShowing; }};
   co_await opened;
@@ -93,4 +98,7 @@ Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
     }};
     co_await left;
   }
+  overlay.HideSpotlight();  // where the light was, another button may have come
+  overlay.HideHintArrow();
+  overlay.ShowBlockOverlay(true);
 }

@@ -53,9 +53,10 @@ protected:
   };
 
   using Focus = void (CameraController::*)(float seconds, Callback<> onArrival);
-  static Routine Look(GameManager& game, Focus focus, float seconds);  // nothing can be touched meanwhile
-  static Routine Tap(GameManager& game, float delay = 0.7f);           // anywhere, not before so many seconds
-  static Routine Opened(GameManager& game, const Popup& window);       // by the player; the guide goes on over it
+  static Routine Look(GameManager& game, Focus focus, float seconds);        // nothing can be touched meanwhile
+  static Routine Tap(GameManager& game, float delay = 0.7f);                 // anywhere, not before so many seconds
+  static Routine Tap(GameManager& game, Object& named, float delay = 0.7f);  // also does what a tap does on that thing
+  static Routine Opened(GameManager& game, const Popup& window);             // by the player; the guide goes on over it
   static void Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text);
   static void PointInPort(GameManager& game, const Component& thing, const Target& target);
   static void PointAt(GameManager& game, Widget& thing);            // at its button, if there is one in it

@@ -160,6 +160,9 @@ void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {
   arming = GetEngine().tweens.Call(delay, [this, onClick] {
     onClickCallback = onClick;
     tapMark->SetActive(true);
+    if (!aim->target) return;
+    ShowBlockOverlay(false);
+    GetEngine().input.Cancel();  // a finger that came too early would not reach it
   });
 }
 

@@ -60,7 +60,8 @@ public:
   bool IsGuideActive() const;
   vec2 GetHandPosition() const;  // pixel of the screen
 
-  void SetOnCoverClick(Callback<> onClick, float delay);  // the next tap anywhere, not before so many seconds
+  // The next tap anywhere, not before so many seconds. It also reaches what may be touched.
+  void SetOnCoverClick(Callback<> onClick, float delay);
   void OnCoverClick();
   void ShowBlockOverlay(bool isShow);
 

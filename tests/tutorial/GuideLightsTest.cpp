@@ -25,6 +25,7 @@ struct Guided : RunningGame {
     player.tutorialDatas[size_t(step)] = {};
     player.worldData[0]->transportStation->passengerInStation = 5;
     player.worldData[0]->rocketStation->passengerInStation = 1;
+    if (step == TutorialEvent::FirstTapQueue) player.currentMoney = 0;
     if (step == TutorialEvent::EventResearch) {
       player.currentWorld = player.worldData[2]->id;
       player.worldData[2]->transportStation->isAuto = true;
@@ -33,11 +34,11 @@ struct Guided : RunningGame {
     IsReady();
     if (step == TutorialEvent::FirstStaffManager) main->gameManager->staffManager->UnlockManager("m001");
   }
-  void Tap(vec2 at) {
+  void Tap(vec2 at, float pause = 1) {
     app->engine.input.Down(0, at);
     Step();
     app->engine.input.Up(0, at);
-    Play(1);
+    Play(pause);
   }
   const Widget* Seen(const char* name) {
     return static_cast<const Widget*>(Names::FindVisible(app->engine.Root(), name));
@@ -188,6 +189,16 @@ TEST(GuideLights, AreNotNeededForTheFirstTrainAndRocket) {
   }
 }
 
+TEST(GuideLights, LeaveNoSecondTapToWhatComesInTheirPlace) {
+  Guided player("guide_goals", TutorialEvent::FirstUpgradeTrain);
+  player.TapLight();
+  ASSERT_TRUE(player.ComesToLight());
+  const vec2 order = TapPoint::Of(player.app->engine, "popupUpgradeTransportNew/buttonUpgrade");
+  for (int taps = 0; taps < 2; ++taps) player.Tap(order, 0.4f);
+  EXPECT_TRUE(player.Seen("buttonSkipUpgrade"));
+  EXPECT_FALSE(player.Seen("hintArrow") || player.Seen("popupConfirm") || player.Seen("popupStore"));
+}
+
 TEST(GuideLights, ShowTheFirstManagerThoughBetterOnesAreFree) {
   Guided player("guide_managers", TutorialEvent::FirstStaffManager, {1080, 2400});
   StaffManager& managers = *player.main->gameManager->staffManager;
@@ -197,4 +208,24 @@ TEST(GuideLights, ShowTheFirstManagerThoughBetterOnesAreFree) {
   player.Play(1);
   player.Tap(TapPoint::Of(player.app->engine, "popupStaffPicker/ItemPrefab/ButtonSelect"));
   EXPECT_TRUE(managers.GetStaffData("m001")->IsPlaced());
+}
+
+TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
+  using enum TutorialEvent;
+  for (auto [story, step, lights, named] : {std::tuple("port_level", FirstTapQueue, 0, "passengerIndicator"),
+                                            std::tuple("guide_map", WorldMap, 2, "unlockButton")}) {
+    Guided player(story, step);
+    for (int i = 0; i < lights; ++i) player.TapLight();
+    ASSERT_TRUE(player.PlayUntil([&, thing = named] { return player.Seen("tutorialChat") && player.Seen(thing); }));
+    Input& input = player.app->engine.input;
+    const Widget& thing = *player.Seen(named);
+    const vec2 at = thing.ScreenPosition();
+    input.Down(0, at);
+    ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); })) << named;
+    input.Up(0, at);
+    player.Play(1);
+    EXPECT_TRUE(player.Seen("tapMark") && thing.IsActiveInTree()) << named;
+    player.Tap(at);
+    EXPECT_FALSE(player.Seen("guide") || thing.IsActiveInTree()) << named;
+  }
 }

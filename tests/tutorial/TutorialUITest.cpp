@@ -65,6 +65,23 @@ TEST_F(TutorialUITest, TakesOneTapAndNoneTooEarly) {
   EXPECT_EQ(taps, 1);
 }
 
+TEST_F(TutorialUITest, ItsLastWordsLetTouchesThroughToWhatTheyNameUnlessTheyHideIt) {
+  Widget& button = *Named(*ui->hud, "buttonSetting")->Get<Widget>();
+  for (Object* at = &button; at; at = at->Parent()) at->SetActive(true);
+  const auto answers = [&](vec2 place) { return engine.pointer.At(place).object == &button; };
+  overlay.SetTutorialChat({100, 150}, true, "Tap it");
+  overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, TutorialUI::GuideAction::normal);
+  overlay.LetTouch(button);
+  overlay.SetOnCoverClick({}, 0.7f);
+  Play(0.6f);
+  EXPECT_FALSE(answers(button.Area().Middle()));
+  Play(0.4f);
+  EXPECT_TRUE(answers(button.Area().Middle()));
+  const vec2 bubble = Named(overlay, "tutorialChatText")->Get<Widget>()->Area().Middle();
+  button.SetPosition(button.Position() + bubble - button.Area().Middle());
+  EXPECT_FALSE(answers(bubble));
+}
+
 TEST_F(TutorialUITest, TheGuideStaysWhenCalledBackWhileLeaving) {
   overlay.SetTutorialChat({100, 150}, true, "Hello");
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, TutorialUI::GuideAction::normal);

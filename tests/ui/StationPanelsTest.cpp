@@ -148,7 +148,7 @@ TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
             "Reach spaceport level 23 on Earth");
 }
 
-TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIs) {
+TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIsOnceTheyHaveGone) {
   const AirportLevelManager& port = *game->airportLevelManager;
   port.CurrentAirportLevelData->level = 3;  // its first gate must reach level 40, which brings no milestone
   player->currentMoney = 1e12;
@@ -165,7 +165,20 @@ TEST_F(StationPanels, ThePortsNextLevelIsAnnouncedWhateverItsLastGoalIs) {
   EXPECT_FALSE(Names::FindVisible(app->engine.Root(), "buttonOpenPlanetProgress"));
   Tap(*ui.popupUpgradeCounterNew->GetCounterRow(0), "buttonUpgrade");
   Play(1);
-  EXPECT_TRUE(Names::FindVisible(app->engine.Root(), "hudNotifPlanetProgress/buttonOpenPlanetProgress"));
+  EXPECT_TRUE(Names::FindVisible(app->engine.Root(), "buttonOpenPlanetProgress"));
+
+  const auto isAnnounced = [this] {
+    return Names::FindVisible(app->engine.Root(), "hudNotifPlanetProgress/buttonOpenPlanetProgress") != nullptr;
+  };
+  for (const bool isRisen : {false, true}) {
+    EXPECT_FALSE(isAnnounced());
+    if (isRisen) ++port.CurrentAirportLevelData->level;
+    ui.menuHandler->Close();
+    Play(1);
+    EXPECT_EQ(isAnnounced(), !isRisen);
+    ui.ShowUpgradeCounterPopup(0);
+    Play(1);
+  }
 }
 
 TEST_F(StationPanels, TheGemOfferStaysInTheScreenAndItsPriceAwayFromTheFinger) {

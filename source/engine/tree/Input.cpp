@@ -36,7 +36,8 @@ bool Input::Take(const Touch& event) {
     if (event.phase == Touch::Began) touches.push_back(event);
     return true;
   }
-  if (event.phase == Touch::Began || touch->phase == Touch::Began || touch->phase == Touch::Ended) return false;
+  const bool isOver = touch->phase == Touch::Ended || touch->phase == Touch::Cancelled;
+  if (event.phase == Touch::Began || touch->phase == Touch::Began || isOver) return false;
   touch->phase = event.phase;
   touch->moved += event.at - touch->at;
   touch->at = event.at;

@@ -19,6 +19,8 @@ public:
   void OnBackButton() override {}
   void OnAnimationExit() override;
 
+  Button* claimButton = nullptr;
+
 private:
   void Bind(Binder&) override;
   void PushNextReward();
@@ -42,7 +44,7 @@ private:
        *extraElementGainAmmount = nullptr;
   Image *pushElementImage = nullptr, *pushElementGlow = nullptr;
   Widget *summaryObject[4] = {}, *resultBonus = nullptr;
-  Button *buttonHit = nullptr, *extraElementButton = nullptr, *claimButton = nullptr, *closeButton = nullptr;
+  Button *buttonHit = nullptr, *extraElementButton = nullptr, *closeButton = nullptr;
   Color elementColors[4], glowColors[4];
   float waitTime = 0;
 };

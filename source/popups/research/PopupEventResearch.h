@@ -14,6 +14,8 @@ public:
   void ShowPopup(const ResearchItem* item);  // points at it, if given
   void UpdateCandy();
 
+  EventResearchPage* researchPage = nullptr;
+
 private:
   void Bind(Binder&) override;
 
@@ -21,5 +23,4 @@ private:
   Text* greenCandyCountText = nullptr;
   Text* blueCandyCountText = nullptr;
   Button* closeButton = nullptr;
-  EventResearchPage* researchPage = nullptr;
 };

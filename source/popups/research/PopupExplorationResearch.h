@@ -19,6 +19,7 @@ public:
   bool IsOnExplorationPage() const;
 
   ExplorationPage* explorationPage = nullptr;
+  ResearchPage* researchPage = nullptr;
 
 private:
   void Bind(Binder&) override;
@@ -31,7 +32,6 @@ private:
   Text *redStoneCounter = nullptr, *greenStoneCounter = nullptr, *blueStoneCounter = nullptr,
        *yellowStoneCounter = nullptr;
   Button *explorationTabButton = nullptr, *researchTabButton = nullptr, *closeButton = nullptr;
-  ResearchPage* researchPage = nullptr;
   Widget* researchNotification = nullptr;
   Color activeTabColor, inactiveTabColor;
 };

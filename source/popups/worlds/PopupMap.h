@@ -21,6 +21,7 @@ public:
   void RefreshAllItemNotifs();  // nothing while it is hidden
 
   MapNodeSelector* selectors[2] = {};  // in the order of the worlds
+  PopupPlanetDetail* detailsPage = nullptr;
 
 private:
   void Hide() override;
@@ -31,5 +32,4 @@ private:
   Scroll* scrollRect = nullptr;
   Widget* mapTransform = nullptr;
   Image* marsPath = nullptr;
-  PopupPlanetDetail* detailsPage = nullptr;
 };

@@ -34,6 +34,7 @@ public:
   void Hide();
 
   bool isShowing = false;
+  Button* unlockButton = nullptr;
 
 private:
   void OnFrame() override;  // only while a port is being built, or has earned
@@ -89,7 +90,6 @@ private:
   Button* prevPlanetButton = nullptr;
   Button* nextPlanetButton = nullptr;
   Button* closeButton = nullptr;
-  Button* unlockButton = nullptr;
   Button* enterButton = nullptr;
   Button* notifYellow = nullptr;
   Button* claimButton = nullptr;

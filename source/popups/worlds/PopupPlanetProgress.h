@@ -23,6 +23,8 @@ public:
   void ShowPopup() override;
   void RefreshMilestoneProgress(bool withAnim);  // on the road
 
+  Button* buttonUpgrade = nullptr;
+
 private:
   // One kind of station: alone in a wide row, or several side by side.
   struct Section {
@@ -64,7 +66,6 @@ private:
   Tween scrolling;
 
   Button* buttonClose = nullptr;
-  Button* buttonUpgrade = nullptr;
   Button* buttonSeeCounter = nullptr;
   Button* buttonSeeTrain = nullptr;
   Button* buttonSeeRocket = nullptr;

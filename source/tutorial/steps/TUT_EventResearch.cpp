@@ -8,6 +8,7 @@
 #include "ground/camera/CameraController.h"
 #include "ground/scene/AirportStation.h"
 #include "popups/missions/PopupCandyMachine.h"
+#include "popups/research/EventResearchPage.h"
 #include "popups/research/PopupEventResearch.h"
 #include "progression/event/CandyGeneratorManager.h"
 #include "progression/event/CandyGeneratorStation.h"
@@ -65,6 +66,6 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   overlay.HideSpotlight();
   overlay.HideHintArrow();
   overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_EVENT_RESEARCH_4));
-  Routine tap = Tap(game, 0.3f);
+  Routine tap = Tap(game, *game.uiManager->popupEventResearch->researchPage->object, 0.3f);
   co_await tap;
 }

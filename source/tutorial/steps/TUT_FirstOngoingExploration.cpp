@@ -52,6 +52,6 @@ Routine TUT_FirstOngoingExploration::Run(GameManager& game) {
   overlay.ShowBlockOverlay(true);
   co_await Wait{kReveal};
   Speak(game, normal, CopyEnum::TUTORIAL_EXPEDITION_ORES);
-  Routine tap = Tap(game);
+  Routine tap = Tap(game, *game.uiManager->popupElement->claimButton);
   co_await tap;
 }

@@ -8,6 +8,7 @@
 #include "ground/facilities/ResearchStation.h"
 #include "ground/scene/AirportStation.h"
 #include "popups/research/PopupExplorationResearch.h"
+#include "popups/research/ResearchPage.h"
 #include "ui/frame/UIManager.h"
 
 using enum TutorialUI::GuideAction;
@@ -28,6 +29,6 @@ Routine TUT_FirstResearch::Run(GameManager& game) {
   overlay.HideSpotlight();
   overlay.HideHintArrow();
   Speak(game, normal, CopyEnum::TUTORIAL_RESEARCH_2);
-  Routine tap = Tap(game);
+  Routine tap = Tap(game, *game.uiManager->popupExplorationResearch->researchPage->object);
   co_await tap;
 }

@@ -18,7 +18,10 @@ Routine TUT_FirstTapQueue::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnFirstCounter, AnimationConfig::TUTORIAL_CAM_SPEED_SHORT);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_FIRST_TAP_QUEUE);
-  game.counterManager->GetCounterObject(0).ShowArrowLine();
-  Routine tap = Tap(game);
+  Counter& gate = game.counterManager->GetCounterObject(0);
+  gate.ShowArrowLine();
+  game.counterManager->isCounterReady = false;  // only the queue answers
+  Routine tap = Tap(game, *gate.object);
   co_await tap;
+  game.counterManager->isCounterReady = true;
 }

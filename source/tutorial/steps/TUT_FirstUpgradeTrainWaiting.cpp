@@ -3,6 +3,7 @@
 #include "core/startup/GameManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "framework/copy/Say.h"
 #include "ui/frame/UIManager.h"
@@ -22,6 +23,6 @@ Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, booster);
   overlay.SetTutorialChat({-60, 900}, false, Say(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
-  Routine tap = Tap(game);
+  Routine tap = Tap(game, *game.uiManager->popupUpgradeTransportNew->buttonActivateUpgrade);
   co_await tap;
 }

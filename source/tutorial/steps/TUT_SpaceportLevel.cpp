@@ -1,6 +1,7 @@
 #include "tutorial/TutorialSteps.h"
 
 #include "core/startup/GameManager.h"
+#include "engine/screen/Button.h"
 #include "framework/copy/CopyEnum.h"
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "tutorial/TutorialManager.h"
@@ -15,6 +16,6 @@ bool TUT_SpaceportLevel::Fulfilled(const GameManager& game) const {
 
 Routine TUT_SpaceportLevel::Run(GameManager& game) {
   Speak(game, look_up, CopyEnum::TUTORIAL_SPACEPORTLEVEL);
-  Routine tap = Tap(game);
+  Routine tap = Tap(game, *game.uiManager->popupPlanetProgress->buttonUpgrade);
   co_await tap;
 }

@@ -11,6 +11,7 @@
 #include "ground/scene/AirportStation.h"
 #include "popups/worlds/MapNodeSelector.h"
 #include "popups/worlds/PopupMap.h"
+#include "popups/worlds/PopupPlanetDetail.h"
 #include "tutorial/TutorialSteps.h"
 #include "ui/frame/UIManager.h"
 
@@ -44,7 +45,7 @@ Routine TUT_WorldsMap::Run(GameManager& game) {
   overlay.ShowBlockOverlay(false);
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, normal);
   overlay.SetTutorialChat({-60, 610}, false, Say(CopyEnum::TUTORIAL_WORLD_MAP_3));
-  Routine tap = Tap(game);
+  Routine tap = Tap(game, *map.detailsPage->unlockButton);
   co_await tap;
   map.HoldStill(false);
 }

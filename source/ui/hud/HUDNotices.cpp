@@ -281,9 +281,9 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
 
 // The banner of an expedition slides in again.
 void HUD::LetNoticesWait(bool wait) {
+  uiManager->hudNotifPlanetProgress->Wait(wait || game->IS_ON_UI());  // it would lie over the windows
   if (notices[0]->IsActive() != wait) return;
   for (Widget* group : notices) group->SetActive(!wait);
-  uiManager->hudNotifPlanetProgress->Wait(wait);
   if (wait)
     hudEvent->HideEventDetail();
   else if (buttonExplorationNotif->IsActive())

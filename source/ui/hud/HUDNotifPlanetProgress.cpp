@@ -1,5 +1,6 @@
 #include "ui/hud/HUDNotifPlanetProgress.h"
 
+#include "core/economy/AirportLevelManager.h"
 #include "core/startup/GameManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -25,13 +26,16 @@ void HUDNotifPlanetProgress::Show() {
 }
 
 void HUDNotifPlanetProgress::Leave() {
+  anim->ResetTrigger("show");  // of one that waits
   if (anim->IsInState("show")) anim->SetTrigger("leave");
 }
 
 void HUDNotifPlanetProgress::Wait(bool wait) {
-  const bool isThere = anim->IsInState("show");
+  if (object->IsActive() != wait) return;
+  const bool isNews = anim->IsInState("show") && game->airportLevelManager->IsAirportLevelEligibleToPurchase();
+  anim->ResetTrigger("show");
   object->SetActive(!wait);
-  if (wait && isThere) Show();
+  if (isNews) Show();
 }
 
 void HUDNotifPlanetProgress::SetPlanetLevelLayout(int planetLevel) {

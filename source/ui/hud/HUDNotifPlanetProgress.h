@@ -14,7 +14,7 @@ public:
   void Init(UIManager& root) override;
   void Show() override;  // it leaves by itself
   void Leave();          // before its time
-  void Wait(bool wait);  // until later, also when it is there already
+  void Wait(bool wait);  // until later, also when it is there already; it comes back if it still holds
   void SetPlanetLevelLayout(int planetLevel);
   void SetPlanetSpriteLayout(const std::string& planetSprite);
 

@@ -33,6 +33,7 @@ public:
   void UpdateCooldown(const std::shared_ptr<Timer>& timer);
 
   Button* buttonBuyAuto = nullptr;
+  Button* buttonActivateUpgrade = nullptr;
   Widget* sparepartContent = nullptr;
 
 private:
@@ -82,7 +83,6 @@ private:
   Text* nextTransportTimeText = nullptr;
   Text* transportCapacityText = nullptr;
   Text* nextTransportCapacityText = nullptr;
-  Button* buttonActivateUpgrade = nullptr;
   Button* buttonSkipUpgrade = nullptr;
   Button* buttonUpgrade = nullptr;
   Button* buttonDepart = nullptr;
