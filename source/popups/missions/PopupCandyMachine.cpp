@@ -64,9 +64,9 @@ void PopupCandyMachine::OnPopupClose() { game->soundManager->stopSFX(SoundManage
 
 void PopupCandyMachine::RefreshLayout() {
   const EventWorldData& event = Event(*game);
-  redCandyCountText->SetText(std::to_string(event.candyA));
-  greenCandyCountText->SetText(std::to_string(event.candyB));
-  blueCandyCountText->SetText(std::to_string(event.candyC));
+  redCandyCountText->SetText(Util::CountToString(event.candyA));
+  greenCandyCountText->SetText(Util::CountToString(event.candyB));
+  blueCandyCountText->SetText(Util::CountToString(event.candyC));
   UpdateBoosterLayout();
   UpdateStatusLayout();
   UpdateVisualCandyProgress();
@@ -85,7 +85,7 @@ void PopupCandyMachine::DoUpdate(float) {
 void PopupCandyMachine::UpdateCapacityText() {
   const int candies = game->candyGeneratorManager->GetTotalProducedCandies(),
             capacity = game->candyGeneratorManager->GetCandyMaxCapacity();
-  generatorCapacityText->SetText(Format("{0}/{1}", candies, capacity));
+  generatorCapacityText->SetText(Format("{0}/{1}", Util::CountToString(candies), Util::CountToString(capacity)));
   generatorIsMax->SetActive(candies >= capacity);
   claimButton->SetInteractable(candies > 0);
   claimButtonAnim->SetEnabled(candies > 0);
@@ -153,15 +153,15 @@ void PopupCandyMachine::UpdateStatusLayout() {
   const CandyGeneratorManager& generator = *game->candyGeneratorManager;
   const CandyGeneratorData& machine = *Event(*game).candyGeneratorData;
   const auto perHour = [&](int level) {
-    return std::to_string(std::lround(generator.CalculateProducePerMin(level) * 60));
+    return Util::CountToString(int(std::lround(generator.CalculateProducePerMin(level) * 60)));
   };
   generatorLevelText->SetText(Format("LVL {0}", machine.level));
-  upgradeCapacityCurrent->SetText(std::to_string(generator.GetCandyMaxCapacity()));
+  upgradeCapacityCurrent->SetText(Util::CountToString(generator.GetCandyMaxCapacity()));
   upgradeSpeedPerMinCurrent->SetText(perHour(machine.level));
 
   const CandyGeneratorDB* next = generator.GetCandyDbData(machine.level + 1);
   const int room = machine.generatorCapacityBoosterTimer->remaining > 0 ? 2 : 1;
-  upgradeCapacityNext->SetText(next ? std::to_string(next->capacity * room) : "-");
+  upgradeCapacityNext->SetText(next ? Util::CountToString(next->capacity * room) : "-");
   upgradeSpeedPerMinNext->SetText(next ? perHour(next->level) : "-");
 
   if (const CandyGeneratorDB* now = generator.GetCandyDbData(machine.level)) {
