@@ -207,9 +207,8 @@ void UpgradeRocketPopupNew::RefreshPrices() {
   const AirportLevelManager& port = *game->airportLevelManager;
   upgradeLockedText->SetText(
       PriceTag::PortLevel(*game, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
-  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC,
-                               game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                               port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  requirementText->SetText(
+      PriceTag::PortLevel(*game, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {
