@@ -85,7 +85,7 @@ void PopupCandyMachine::DoUpdate(float) {
 void PopupCandyMachine::UpdateCapacityText() {
   const int candies = game->candyGeneratorManager->GetTotalProducedCandies(),
             capacity = game->candyGeneratorManager->GetCandyMaxCapacity();
-  generatorCapacityText->SetText(Format("{0}/{1}", Util::CountToString(candies), Util::CountToString(capacity)));
+  generatorCapacityText->SetText(Format("{0}/{1}", candies, capacity));
   generatorIsMax->SetActive(candies >= capacity);
   claimButton->SetInteractable(candies > 0);
   claimButtonAnim->SetEnabled(candies > 0);
@@ -153,15 +153,15 @@ void PopupCandyMachine::UpdateStatusLayout() {
   const CandyGeneratorManager& generator = *game->candyGeneratorManager;
   const CandyGeneratorData& machine = *Event(*game).candyGeneratorData;
   const auto perHour = [&](int level) {
-    return Util::CountToString(int(std::lround(generator.CalculateProducePerMin(level) * 60)));
+    return std::to_string(std::lround(generator.CalculateProducePerMin(level) * 60));
   };
   generatorLevelText->SetText(Format("LVL {0}", machine.level));
-  upgradeCapacityCurrent->SetText(Util::CountToString(generator.GetCandyMaxCapacity()));
+  upgradeCapacityCurrent->SetText(std::to_string(generator.GetCandyMaxCapacity()));
   upgradeSpeedPerMinCurrent->SetText(perHour(machine.level));
 
   const CandyGeneratorDB* next = generator.GetCandyDbData(machine.level + 1);
   const int room = machine.generatorCapacityBoosterTimer->remaining > 0 ? 2 : 1;
-  upgradeCapacityNext->SetText(next ? Util::CountToString(next->capacity * room) : "-");
+  upgradeCapacityNext->SetText(next ? std::to_string(next->capacity * room) : "-");
   upgradeSpeedPerMinNext->SetText(next ? perHour(next->level) : "-");
 
   if (const CandyGeneratorDB* now = generator.GetCandyDbData(machine.level)) {

@@ -14,7 +14,6 @@
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
-#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
