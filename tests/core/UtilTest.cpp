@@ -129,6 +129,7 @@ TEST(TextUtility, CutsAndJoinsTexts) {
 
 TEST(TextUtil, PutsIconsAndColoursToAmounts) {
   EXPECT_EQ(TextUtil::CoinFormatter("$1.5M", true), "<sprite name=\"icon_coin_event\"> $1.5M");
+  EXPECT_EQ(TextUtil::GemFormatter(1300), "<sprite name=\"icon_gem\"> 1,300");
   EXPECT_EQ(TextUtil::PaxFormatter(4), "<sprite name=\"icon_pax\" tint=1> 4");
   EXPECT_EQ(TextUtil::TimeBoostFormatter(5, true), "<sprite name=\"icon_time_boost\"> -5s");
   EXPECT_EQ(TextUtil::CandyFormatter(CandyType::Green, 2.5f), "<sprite name=\"candy_Green\"> 2.5");

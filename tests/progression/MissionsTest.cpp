@@ -128,6 +128,51 @@ TEST_F(Missions, AllSayWhatTheyWant) {
   }
 }
 
+TEST_F(Missions, SpeakPlainly) {
+  const int event = int(World::Event);  // whose missions don't name their world
+  const struct {
+    Type type;
+    Target target;
+    int subTarget, amount, world;
+    const char* text;
+  } cases[] = {
+      {Type::UpgradeStationLevel, Target::Gate, 2, 25, event, "Upgrade gate 3 to level 25"},
+      {Type::UpgradeStationLevel, Target::Train, 0, 2, event, "Upgrade the train to level 2"},
+      {Type::UpgradeStationLevel, Target::Rocket, 0, 3, event, "Upgrade the rocket on pad 1 to level 3"},
+      {Type::UnlockStation, Target::Gate, 1, 1, 1, "<color=#fc9049>Mars: </color>Open gate 2"},
+      {Type::UnlockStation, Target::Rocket, 1, 1, event, "Open pad 2"},
+      {Type::BuyStationAuto, Target::Train, 0, 1, 1, "<color=#fc9049>Mars: </color>Automate the train"},
+      {Type::ActivateCoffeeTime, Target::None, 0, 1, event, "Boost the port with Coffee Time"},
+      {Type::ActivateManagerSkill, Target::Gate, 0, 1, event, "Use a gate manager's skill"},
+      {Type::ActivateManagerSkill, Target::Rocket, 0, 2, event, "Use a rocket manager's skill 2 times"},
+      {Type::ActivateManagerSkill, Target::BuffType, 1, 1, event, "Use a manager's skill to cut upgrade costs"},
+      {Type::GetManager, Target::None, 0, 1, 0, "Hire 1 manager"},
+      {Type::GetManager, Target::Train, 0, 2, 0, "Hire 2 different train managers"},
+      {Type::BuyResearch, Target::ResearchCategory, 0, 1, 1, "<color=#fc9049>Mars: </color>Research 1 upgrade"},
+      {Type::BuyResearch, Target::ResearchCategory, 3, 2, event, "Cast 2 spells for rockets"},
+      {Type::CollectElementStone, Target::ElementType, 0, 1, 0, "Collect 1 ore from expeditions"},
+      {Type::CollectElementStone, Target::ElementType, 2, 1000, 0, "Collect 1,000 red ores from expeditions"},
+      {Type::RunExploration, Target::ExplorationType, 0, 1, 0, "Launch 1 expedition"},
+      {Type::RunExploration, Target::ExplorationType, 3, 2, 0, "Launch 2 expeditions of 8 hours"},
+      {Type::CollectCashTruck, Target::None, 0, 1, event, "Collect money from 1 cash truck"},
+      {Type::CollectCashTruck, Target::None, 0, 2, event, "Collect money from 2 cash trucks"},
+      {Type::UseBooster, Target::BoosterType, 0, 1, event, "Use 1 booster"},
+      {Type::UseBooster, Target::BoosterType, 5, 2, event, "Use 2 Time Warp boosters"},
+      {Type::UnlockWorld, Target::None, 1, 1, 0, "Build a spaceport on <color=#fc9049>Mars</color>"},
+      {Type::UpgradeGenerator, Target::None, 0, 3, event, "Upgrade the Candy Machine to level 3"},
+      {Type::CollectCandy, Target::None, 0, 1, event, "Collect 1 candy from the Candy Machine"},
+      {Type::CollectCandy, Target::None, 0, 1200, event, "Collect 1,200 candies from the Candy Machine"},
+  };
+  for (auto& test : cases) {
+    const MissionDBData row{.requirementType = test.type,
+                            .requirementTarget = test.target,
+                            .requirementSubTarget = test.subTarget,
+                            .requirementValue = double(test.amount),
+                            .worldTarget = test.world};
+    EXPECT_EQ(MissionData(*game, row, std::make_shared<MissionSaveData>()).GetMissionDesc(), test.text);
+  }
+}
+
 TEST_F(Missions, ShowGatesByThePlanetsOfTheirPort) {
   const auto picture = [this](int gate, int world) {
     const MissionDBData row{.requirementType = Type::UnlockStation,

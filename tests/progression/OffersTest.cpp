@@ -46,7 +46,7 @@ TEST_F(Offers, OneGiftADayInTheirOrder) {
   Pass(5 * TimeUtil::dayMS);  // one gift further, however long the player was away
   EXPECT_EQ(gifts.GetTodayReward().boosterPower, 3);
   for (int day = 0; day < 3; ++day) Pass(TimeUtil::dayMS);
-  EXPECT_EQ(gifts.GetTodayReward().GetDesc(true, 15), "2 Red stone");
+  EXPECT_EQ(gifts.GetTodayReward().GetDesc(true, 15), "2 Red Ores");
   EXPECT_EQ(claimed(), 2);
   for (int day = 0; day < 15; ++day) Pass(TimeUtil::dayMS);
   EXPECT_EQ(claimed(), 10);  // from the beginning

@@ -99,8 +99,11 @@ TEST_F(Research, IsInSightWhenTheWindowPointsAtIt) {
 
 TEST_F(Research, SaysWhatItDoes) {
   const ResearchData seats{"", "AddPassenger", "Single", "Rocket", 2, 12.9f};
-  EXPECT_EQ(seats.GetDescription(*game), "12% more seats on pad 2 rockets");
+  EXPECT_EQ(seats.GetDescription(*game), "12% more seats on pad 2");
   EXPECT_EQ(seats.GetHeadline(*game), "MORE ROCKET SEATS");
+  const ResearchData gates{"", "ReduceUpgradePrice", "Section", "Counter", 0, 5};
+  EXPECT_EQ(gates.GetHeadline(*game), "GATE DISCOUNT");
+  EXPECT_EQ(gates.GetDescription(*game), "Upgrades for all gates cost 5% less");
   const ResearchData rails{"", "ReduceProcessTime", "Section", "Train", 0, 10};
   EXPECT_EQ(rails.GetEffectString(), "<color=#2fb600>-10%</color>");
 }

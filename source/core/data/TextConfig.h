@@ -14,8 +14,8 @@ constexpr const char* ROCKET_NAME_DEFAULT = ROCKET_NAME[0];
 constexpr char BOOSTER_ACTIVATED[] = "{0}\nactivated!";
 constexpr char PACK_STARTER_PRICE_BIG[] = "<size=40>NOW ONLY FOR</size>";
 constexpr char PACK_STARTER_PRICE_SMALL[] = "<size=25>NOW ONLY FOR</size>";
-constexpr char CLOSEAPP_POPUP[] = "Are You Sure Close this Game?";
-constexpr char RATEAPP_POPUP[] = "Please Rate Us!";
+constexpr char CLOSEAPP_POPUP[] = "Are you sure you want to close the game?";
+constexpr char RATEAPP_POPUP[] = "Do you like your spaceport? Please rate it!";
 constexpr char UNSAVED_TITLE[] = "Your progress is not saved";
 constexpr char UNSAVED_TEXT[] = "The disk is full. Make room on it, and the game saves again by itself.";
 

@@ -193,7 +193,7 @@ void AirportLevelManager::ShowLevelUp(const AirportLevelDb& row) {
   game->uiManager->popupLevelUp->Show(
       {.isMilestone = false,
        .level = CurrentAirportLevelData->level,
-       .title = Say(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER, game->worldManager->GetWorldName(world)),
+       .title = Say(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER),
        .icon = game->assetManager->GetPlanetIconByID(world),
        .rewardType = type,
        .rewardValue = value,

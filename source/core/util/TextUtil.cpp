@@ -2,6 +2,7 @@
 
 #include <cctype>
 
+#include "core/util/Util.h"
 #include "engine/base/Enum.h"
 
 namespace {
@@ -28,11 +29,12 @@ std::string Coin3Formatter(const Shown& value, bool isEventWorld) {
 std::string Coin4Formatter(const Shown& value, bool isEventWorld) {
   return WithCoin("icon_coin4", value, isEventWorld);
 }
-std::string GemFormatter(const Shown& value) { return WithIcon("icon_gem", value); }
-std::string Gem2Formatter(const Shown& value) { return WithIcon("icon_gem2", value); }
-std::string Gem3Formatter(const Shown& value) { return WithIcon("icon_gem3", value); }
-std::string GemPlusFormatter(const Shown& value) { return WithIcon("icon_gem_plus", value); }
-std::string GemBuffFormatter(const Shown& value) { return WithIcon("icon_buff_gems", value); }
+std::string GemFormatter(int count) { return GemFormatter(Util::CountToString(count)); }
+std::string GemFormatter(const std::string& word) { return WithIcon("icon_gem", word); }
+std::string Gem2Formatter(int count) { return WithIcon("icon_gem2", Util::CountToString(count)); }
+std::string Gem3Formatter(int count) { return WithIcon("icon_gem3", Util::CountToString(count)); }
+std::string GemPlusFormatter(int count) { return WithIcon("icon_gem_plus", Util::CountToString(count)); }
+std::string GemBuffFormatter(int count) { return WithIcon("icon_buff_gems", Util::CountToString(count)); }
 std::string PaxFormatter(const Shown& value) { return Format("<sprite name=\"icon_pax\" tint=1> {0}", value); }
 std::string PaxBoostFormatter(const Shown& value) { return WithIcon("icon_pax_boost", value); }
 std::string MultiplierFormatter(const Shown& value) { return WithIcon("icon_multiplier", "x" + value.text); }

@@ -12,11 +12,12 @@ std::string CoinFormatter(const Shown& value, bool isEventWorld);
 std::string Coin2Formatter(const Shown& value, bool isEventWorld);
 std::string Coin3Formatter(const Shown& value, bool isEventWorld);
 std::string Coin4Formatter(const Shown& value, bool isEventWorld);
-std::string GemFormatter(const Shown& value);
-std::string Gem2Formatter(const Shown& value);
-std::string Gem3Formatter(const Shown& value);
-std::string GemPlusFormatter(const Shown& value);
-std::string GemBuffFormatter(const Shown& value);
+std::string GemFormatter(int count);
+std::string GemFormatter(const std::string& word);  // in place of a price
+std::string Gem2Formatter(int count);
+std::string Gem3Formatter(int count);
+std::string GemPlusFormatter(int count);
+std::string GemBuffFormatter(int count);
 std::string PaxFormatter(const Shown& value);  // its icon takes the colour of the text
 std::string PaxBoostFormatter(const Shown& value);
 std::string MultiplierFormatter(const Shown& value);                // "x2"

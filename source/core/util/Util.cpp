@@ -50,6 +50,10 @@ std::string Grouped(std::string figure) {
 
 std::string Util::CountToString(int count) { return Grouped(std::to_string(count)); }
 
+std::string Util::Counted(int count, const std::string& thing) {
+  return CountToString(count) + " " + thing + (count == 1 ? "" : "s");
+}
+
 std::string Util::CurrencyToString(double value) {
   if (std::isnan(value)) value = 0;
   value = Cap(value);

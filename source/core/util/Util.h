@@ -11,9 +11,10 @@
 // Amounts as the player reads them, and numbers that must not go wrong.
 namespace Util {
 
-std::string CurrencyToString(double value);        // "$12.5", "$1,235", "$1.5M"
-std::string CountToString(int count);              // "12,345"
-std::string CurrencyToTrackingData(double value);  // "2.5 M"; below a million with a blank at its end
+std::string CurrencyToString(double value);                // "$12.5", "$1,235", "$1.5M"
+std::string CountToString(int count);                      // "12,345"
+std::string Counted(int count, const std::string& thing);  // "1 ore", "12 ores"
+std::string CurrencyToTrackingData(double value);          // "2.5 M"; below a million with a blank at its end
 
 double Cap(double value,
            bool handleNan = false);  // the largest finite number in place of infinity, and of NaN if asked

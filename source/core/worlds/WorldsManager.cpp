@@ -135,14 +135,12 @@ bool WorldsManager::IsProgressCompleteOnAnotherWorld() const {
 
 // ---- names
 
-std::string WorldsManager::GetWorldName(int world) const {
-  return World(world) == World::Event ? "EVENT" : TextUtil::ToUpper(Setting(world).worldName);
-}
+std::string WorldsManager::GetWorldName(int world) const { return TextUtil::ToUpper(GetWorldPortName(world)); }
 
 std::string WorldsManager::GetWorldPlanetName(int index) const { return Format("{0} STATION", GetWorldName(index)); }
 
 std::string WorldsManager::GetWorldPortName(int index) const {
-  return World(index) == World::Event ? "Port Event" : Format("Port {0}", index + 1);
+  return World(index) == World::Event ? "Candy Night" : Setting(index).worldName;
 }
 
 std::string WorldsManager::GetColoredWorldPortName(int index, const std::string& suffix) const {

@@ -37,7 +37,7 @@ public:
 
   std::string GetWorldName(int world) const;        // "MARS"
   std::string GetWorldPlanetName(int index) const;  // "MARS STATION"
-  std::string GetWorldPortName(int index) const;    // "Port 2"
+  std::string GetWorldPortName(int index) const;    // "Mars"
   std::string GetColoredWorldPortName(int index, const std::string& suffix) const;
 
   // Callers pay before they buy.

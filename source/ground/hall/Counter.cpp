@@ -187,10 +187,10 @@ void Counter::UpdateBuildCountdownTimer() {
   buildProgress->SetActive(isBuilding);
   if (isBuilding) {
     item->buildTimer->Refresh(*game->timeManager);
-    const Shown price = game->counterManager->IsFreeToSkip(*item) ? Shown(Say(CopyEnum::FREE))
-                                                                  : Shown(GemSkip::GetPrice(*game, *item->buildTimer));
     buildProgress->SetProgress(1 - item->buildTimer->completion, item->buildTimer->GetString(),
-                               TextUtil::GemFormatter(price));
+                               game->counterManager->IsFreeToSkip(*item)
+                                   ? TextUtil::GemFormatter(Say(CopyEnum::FREE))
+                                   : TextUtil::GemFormatter(GemSkip::GetPrice(*game, *item->buildTimer)));
   }
   onConstruction->SetActive(isBuilding);
   buildingReady->SetActive(!isBuilding);

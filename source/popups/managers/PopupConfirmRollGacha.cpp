@@ -29,7 +29,7 @@ void PopupConfirmRollGacha::Show(GachaType type, int price, int rewardCount, Cal
           colored(Say(isGold ? CopyEnum::RECRUITMENT_GOLD_TYPE : CopyEnum::RECRUITMENT_SILVER_TYPE)),
           TextUtil::GemFormatter(price)));
   textGachaCountInfo->SetText(Format("Get {0} managers", rewardCount));
-  textGachaInfo->SetText(Format("Chance: 1 {0}", colored(isGold ? "EXPERT MANAGER" : "SENIOR MANAGER")));
+  textGachaInfo->SetText(Format("With luck, one is {0}", colored(isGold ? "an EXPERT MANAGER" : "a SENIOR MANAGER")));
   ShowPopup();
   object->MoveToFront();
 }

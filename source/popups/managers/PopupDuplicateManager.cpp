@@ -3,6 +3,7 @@
 #include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/Util.h"
 #include "engine/base/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -91,8 +92,8 @@ void PopupDuplicateManager::UpdateLevelData(bool levelUp) {
   currLevelResult = currResult->SimulateAddExp(1, levelUp);
   ManagerLevelLabel->SetText(Format("lv {0}", currLevelResult.level));
   StaffView::ShowExp(currLevelResult, *ManagerLevelProgressLabel, *ManagerLevelSlider);
-  InfoText->SetText(
-      Format("Find {0} more duplicates to upgrade skill", currLevelResult.expToNextLevel - currLevelResult.exp));
+  InfoText->SetText(Format("Find {0} to upgrade the skill",
+                           Util::Counted(currLevelResult.expToNextLevel - currLevelResult.exp, "more duplicate")));
   InfoText->SetActive(currLevelResult.HasNextLevel());
 }
 

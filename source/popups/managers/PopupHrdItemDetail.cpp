@@ -35,8 +35,8 @@ void PopupHrdItemDetail::ShowPopup(StaffData& staff) {
 }
 
 void PopupHrdItemDetail::UpdateLayout() {
-  constexpr const char* kHints[] = {"Tips: Hire through recruitment", "Tips: Hire through gold or silver recruitment",
-                                    "Tips: Hire through gold recruitment"};  // by ManagerRarity
+  constexpr const char* kHints[] = {"Tip: hire through recruitment", "Tip: hire through gold or silver recruitment",
+                                    "Tip: hire through gold recruitment"};  // by ManagerRarity
   const ManagerData& who = staffData->DBData;
   StaffName->SetText(who.shortName);
   StaffRarity->SetText(staffData->GetRarityString(false));

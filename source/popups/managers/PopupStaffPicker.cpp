@@ -74,14 +74,15 @@ void PopupStaffPicker::RefreshItemLayout() {
 void PopupStaffPicker::ShowTitle() {
   const struct {
     const std::string& icon;
-    CopyEnum title, name;
-  } kinds[] = {{iconTicketSprite, CopyEnum::MANAGER_SCREEN_CHECKIN_HEADER, CopyEnum::MANAGER_GALLERY_CHECKIN},
-               {iconTrainSprite, CopyEnum::MANAGER_SCREEN_TRAIN_HEADER, CopyEnum::MANAGER_GALLERY_TRAIN},
-               {iconRocketSprite, CopyEnum::MANAGER_SCREEN_ROCKET_HEADER, CopyEnum::MANAGER_GALLERY_ROCKET}};
+    CopyEnum title;
+    const char* name;
+  } kinds[] = {{iconTicketSprite, CopyEnum::MANAGER_SCREEN_CHECKIN_HEADER, "gate"},
+               {iconTrainSprite, CopyEnum::MANAGER_SCREEN_TRAIN_HEADER, "train"},
+               {iconRocketSprite, CopyEnum::MANAGER_SCREEN_ROCKET_HEADER, "rocket"}};
   const auto& [icon, title, name] = kinds[int(CurrentStationName)];
   PopupTitleImage->SetPicture(icon);
   PopupTitleText->SetText(Say(title));
-  AssignInfo->SetText(Format("Assign a manager for this {0}", Say(name)));
+  AssignInfo->SetText(Format("Assign a manager to this {0}", name));
 }
 
 void PopupStaffPicker::ShowStation() {

@@ -20,7 +20,7 @@ public:
 
   // Ways to say what a skill does.
   static std::string Short(const StaffData& staff, ManagerEffect effect, double value);  // "-29.8%"
-  static std::string Long(const StaffData& staff, ManagerEffect effect, double value);   // "-29.8% Travel Time"
+  static std::string Long(const StaffData& staff, ManagerEffect effect, double value);   // "-29.8% Trip Time"
   static std::string Exact(const StaffData& staff, ManagerEffect effect, double value);  // "-29.85%"
 
 private:

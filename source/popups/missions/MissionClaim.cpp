@@ -1,6 +1,6 @@
 #include "popups/missions/MissionClaim.h"
 
-#include "engine/base/Format.h"
+#include "core/util/Util.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -13,13 +13,13 @@ void MissionClaim::ShowReward(const std::string& reward) {
   rewardText2->SetText(reward);
 }
 
-void MissionClaim::ShowState(bool isCompleted, bool isClaimed, double reached, double wanted) {
+void MissionClaim::ShowState(bool isCompleted, bool isClaimed, int reached, int wanted) {
   const bool isReady = isCompleted && !isClaimed, isDone = isCompleted || isClaimed;
   layoutButtonClaimActive->SetActive(!isClaimed);
   layoutClaimed->SetActive(isClaimed);
   buttonClaim->SetActive(isReady);
   buttonClaimDisabled->SetActive(!isReady);
   notifCheck->SetActive(isReady);
-  progressSlider->SetValue(isDone ? 1 : float(reached / wanted));
-  textProgress->SetText(isDone ? "Completed" : Format("{0}/{1}", reached, wanted));
+  progressSlider->SetValue(isDone ? 1 : float(reached) / float(wanted));
+  textProgress->SetText(isDone ? "Completed" : Util::CountToString(reached) + "/" + Util::CountToString(wanted));
 }

@@ -10,7 +10,7 @@ class Widget;
 // The lower end of a mission's row: how far it has come, then a button for its reward, then a stamp.
 struct MissionClaim {
   void ShowReward(const std::string& reward);
-  void ShowState(bool isCompleted, bool isClaimed, double reached, double wanted);
+  void ShowState(bool isCompleted, bool isClaimed, int reached, int wanted);
   void Bind(Binder& bind);
 
   Button* buttonClaim = nullptr;

@@ -24,7 +24,7 @@ static std::string Stones(const MissionDBData& row, bool inEvent) {
 }
 
 static std::string Reward(const MissionDBData& row, bool inEvent) {
-  if (row.rewardCashValue > 0) return TextUtil::CoinFormatter(Util::Truncate<int64_t>(row.rewardCashValue), inEvent);
+  if (row.rewardCashValue > 0) return TextUtil::CoinFormatter(Util::CurrencyToString(row.rewardCashValue), inEvent);
   if (row.rewardCrystalValue > 0) return TextUtil::GemFormatter(row.rewardCrystalValue);
   return row.rewardStoneValue > 0 ? Stones(row, inEvent) : "";
 }

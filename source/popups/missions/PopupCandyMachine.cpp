@@ -67,9 +67,9 @@ void PopupCandyMachine::OnPopupClose() { game->soundManager->stopSFX(SoundManage
 
 void PopupCandyMachine::RefreshLayout() {
   const EventWorldData& event = Event(*game);
-  redCandyCountText->SetText(std::to_string(event.candyA));
-  greenCandyCountText->SetText(std::to_string(event.candyB));
-  blueCandyCountText->SetText(std::to_string(event.candyC));
+  redCandyCountText->SetText(Util::CountToString(event.candyA));
+  greenCandyCountText->SetText(Util::CountToString(event.candyB));
+  blueCandyCountText->SetText(Util::CountToString(event.candyC));
   UpdateBoosterLayout();
   UpdateStatusLayout();
   UpdateVisualCandyProgress();

@@ -85,7 +85,8 @@ void PopupEventMilestone::ShowEvent() {
                                 : Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
   textEventDetail->SetText(
       IsFinished() ? Say(CopyEnum::MILESTONE_SUBTITLE_ENDS)
-                   : Say(CopyEnum::MILESTONE_SUBTITLE, game->eventMilestoneManager->GetTargetTransportedPassenger()));
+                   : Say(CopyEnum::MILESTONE_SUBTITLE,
+                         Util::CountToString(game->eventMilestoneManager->GetTargetTransportedPassenger())));
   textEventDeadline->SetActive(!IsFinished());
   buttonShowMilestoneDetail->SetActive(!IsFinished());
 }
@@ -94,8 +95,8 @@ void PopupEventMilestone::ShowMilestones() {
   int i = 0;
   for (auto& milestone : game->eventMilestoneManager->GetAllMilestoneData()) {
     const EventRewardItem& prize = milestone.configData;
-    textMilestoneStamps[i]->SetText(std::to_string(prize.requirement));
-    if (prize.isCurrency) textMilestoneStampRewardAmounts[i]->SetText(std::to_string(prize.value));
+    textMilestoneStamps[i]->SetText(Util::CountToString(prize.requirement));
+    if (prize.isCurrency) textMilestoneStampRewardAmounts[i]->SetText(Util::CountToString(prize.value));
     if (i == kGrandPrize) return;
     imageReward[i]->SetPicture(game->assetManager->GetEventBoosterImage(prize.rewardType));
     imageRewardAmount[i]->SetActive(prize.isCurrency);
@@ -123,7 +124,7 @@ void PopupEventMilestone::UpdateProgress() {
   sliderProgress->SetValue(progress);
   textEventProgress->SetText(std::to_string(std::lround(progress * 100)) + "%");
   textCurrentPassengersSent->SetActive(progress < 1);
-  textCurrentPassengersSent->SetText(std::to_string(game->eventWorldManager->GetTotalTransportedPassenger()));
+  textCurrentPassengersSent->SetText(Util::CountToString(game->eventWorldManager->GetTotalTransportedPassenger()));
 }
 
 void PopupEventMilestone::UpdateReward() {

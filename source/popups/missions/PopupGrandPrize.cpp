@@ -1,5 +1,6 @@
 #include "popups/missions/PopupGrandPrize.h"
 
+#include "core/util/Util.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -12,6 +13,6 @@ void PopupGrandPrize::Init(UIManager& root) {
 }
 
 void PopupGrandPrize::ShowPopup(int value) {
-  textGrandPrize->SetText(std::to_string(value));
+  textGrandPrize->SetText(Util::CountToString(value));
   ShowPopup();
 }

@@ -2,6 +2,7 @@
 
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
+#include "core/util/Util.h"
 #include "core/worlds/World.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
@@ -24,8 +25,8 @@ void PopupEventResearch::ShowPopup(const ResearchItem* item) {
 
 void PopupEventResearch::UpdateCandy() {
   const EventWorldData& event = *game->userData->gameplayData->GetWorldData(int(World::Event))->eventData;
-  redCandyCountText->SetText(std::to_string(event.candyA));
-  greenCandyCountText->SetText(std::to_string(event.candyB));
-  blueCandyCountText->SetText(std::to_string(event.candyC));
+  redCandyCountText->SetText(Util::CountToString(event.candyA));
+  greenCandyCountText->SetText(Util::CountToString(event.candyB));
+  blueCandyCountText->SetText(Util::CountToString(event.candyC));
   if (isShowing) researchPage->RefreshBuyableState();
 }

@@ -4,6 +4,7 @@
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
+#include "core/util/Util.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
@@ -79,10 +80,10 @@ void PopupExplorationResearch::RefreshExplorationPage() {
 
 void PopupExplorationResearch::UpdateStones() {
   const PlayerData& player = *game->userData->gameplayData;
-  redStoneCounter->SetText(std::to_string(player.redStone));
-  greenStoneCounter->SetText(std::to_string(player.greenStone));
-  blueStoneCounter->SetText(std::to_string(player.blueStone));
-  yellowStoneCounter->SetText(std::to_string(player.yellowStone));
+  redStoneCounter->SetText(Util::CountToString(player.redStone));
+  greenStoneCounter->SetText(Util::CountToString(player.greenStone));
+  blueStoneCounter->SetText(Util::CountToString(player.blueStone));
+  yellowStoneCounter->SetText(Util::CountToString(player.yellowStone));
   researchNotification->SetActive(game->researchManager->anyResearchAvailable());
   if (isShowing && !IsOnExplorationPage()) researchPage->RefreshBuyableState();
 }

@@ -136,9 +136,8 @@ void PopupPlanetProgress::RefreshLayout() {
 
 void PopupPlanetProgress::RefreshPlanetLayout() {
   const int world = game->worldManager->GetCurrentActiveWorld();
-  const std::string name = game->worldManager->GetWorldName(world);
-  planetNameText->SetText(Say(CopyEnum::SPACEPORTLVL_HEADER, name));
-  buttonLevelupDescInactive->SetText(Say(CopyEnum::SPACEPORTLVL_DESC_1, name));
+  planetNameText->SetText(Say(CopyEnum::SPACEPORTLVL_HEADER, game->worldManager->GetWorldName(world)));
+  buttonLevelupDescInactive->SetText(Say(CopyEnum::SPACEPORTLVL_DESC_1));
   planetImage->SetPicture(game->assetManager->GetPlanetProgressImage(world + 1));
   planetLevelText->SetText(Format("LVL {0}", game->airportLevelManager->CurrentAirportLevelData->level));
 }

@@ -89,7 +89,8 @@ int EventDailyMissionManager::GetRequirementValue(EventDailyMissionType type) co
 int EventDailyMissionManager::GetRewardValue(EventDailyMissionType type) const { return Row(type).rewardValue; }
 
 std::string EventDailyMissionManager::GetDescription(EventDailyMissionType type, int value) {
-  return Say("DAILY_MISSION_" + TextUtil::ToUpper(std::string(Enum::Name(type))), value);
+  return Say((value == 1 ? "DAILY_MISSION_ONE_" : "DAILY_MISSION_") + TextUtil::ToUpper(std::string(Enum::Name(type))),
+             value);
 }
 
 int64_t EventDailyMissionManager::GetResetRemainingTime() const { return resetTimer ? resetTimer->remaining : 0; }

@@ -88,7 +88,7 @@ std::string StaffData::GetEffectDesc(ManagerEffect effect, StationName target, d
   const auto subject = [&]() -> const char* {
     switch (effect) {
       case ManagerEffect::ReduceProcessSpeed:
-        return target == StationName::GateKeeper ? " Check-In Time" : " Travel Time";
+        return target == StationName::GateKeeper ? " Check-In Time" : " Trip Time";
       case ManagerEffect::ReduceUpgradePrice:
         return " Upgrade Cost";
       case ManagerEffect::IncreaseTicketPrice:

@@ -27,7 +27,7 @@ int MissionData::GetDemanded() const {
 }
 
 // An automated train shows no progress before it is done.
-double MissionData::GetCurrentProgressValue() const {
+int MissionData::GetCurrentProgressValue() const {
   const bool isTrain = dbData.requirementTarget == Target::Train;
   return dbData.requirementType == Type::BuyStationAuto && isTrain ? 0 : GetReached();
 }

@@ -19,8 +19,8 @@ struct MissionData {
   bool IsMissionWorldSpecific() const;
   bool ShowsWorld() const;  // its world is named, as soon as there is more than one
   bool RequirementMeet() const { return GetReached() >= GetDemanded(); }
-  double GetTargetProgressValue() const { return GetDemanded(); }
-  double GetCurrentProgressValue() const;
+  int GetTargetProgressValue() const { return GetDemanded(); }
+  int GetCurrentProgressValue() const;
   std::string GetMissionDesc() const;  // the same in every language
   std::string GetPicture() const;
 
@@ -31,6 +31,7 @@ struct MissionData {
   const std::shared_ptr<MissionSaveData> saveData;
 
 private:
+  std::string GetTask() const;
   int GetDemanded() const;
   int GetReached() const;
 

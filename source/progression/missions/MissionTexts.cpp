@@ -9,7 +9,6 @@
 #include "engine/base/Format.h"
 #include "progression/missions/MissionData.h"
 #include "progression/modifiers/BoosterItem.h"
-#include "progression/modifiers/BoosterManager.h"
 #include "progression/research/ExplorationLength.h"
 #include "progression/research/ExplorationManager.h"
 
@@ -22,66 +21,54 @@ static T Pick(const T (&list)[N], int place) {
   return list[std::clamp(place, 0, int(N) - 1)];
 }
 
-static std::string StationTask(const MissionDBData& row, int value, const std::string& world) {
-  constexpr const char* kOrdinals[] = {"first", "second", "third", "fourth"};
-  const char* rocket = Pick(kOrdinals, row.requirementSubTarget);
-  const int gate = row.requirementSubTarget + 1;
+static std::string StationTask(const MissionDBData& row, int level) {
+  const int number = row.requirementSubTarget + 1;
   const bool isRocket = row.requirementTarget == Target::Rocket, isGate = row.requirementTarget == Target::Gate;
-  switch (row.requirementType) {
-    case Type::UpgradeStationLevel:
-      if (isRocket) return world + Format("Upgrade {0} rocket to level {1}", rocket, value);
-      if (isGate) return world + Format("Upgrade Gate {0} to level {1}", gate, value);
-      return row.requirementTarget == Target::Train ? world + Format("Upgrade the train to level {0}", value) : "";
-    case Type::UnlockStation:
-      if (isRocket) return world + Format("Unlock {0} rocket", rocket);
-      return isGate ? world + Format("Unlock Gate {0}", gate) : "";
-    default:
-      if (isRocket) return world + Format("Automate the {0} rocket", rocket);
-      return isGate ? world + Format("Automate Gate {0}", gate) : "Automate the Train";
-  }
+  if (row.requirementType == Type::UnlockStation) return Format(isRocket ? "Open pad {0}" : "Open gate {0}", number);
+  const std::string station = isRocket ? Format("the rocket on pad {0}", number)
+                              : isGate ? Format("gate {0}", number)
+                                       : "the train";
+  return row.requirementType == Type::BuyStationAuto ? "Automate " + station
+                                                     : Format("Upgrade {0} to level {1}", station, level);
 }
 
-static std::string SkillTask(const MissionDBData& row, const std::string& world) {
-  constexpr const char* kSkills[] = {"cut check in or travel time", "cut upgrade costs", "increase transport capacity",
-                                     "increase ticket price"};
-  switch (row.requirementTarget) {
-    case Target::Gate:
-      return world + "Activate Check-In manager's skill";
-    case Target::Train:
-      return world + "Activate Train manager's skill";
-    case Target::Rocket:
-      return world + "Activate Rocket manager's skill";
-    case Target::BuffType:
-      return world + Format("Use manager to {0}", Pick(kSkills, row.requirementSubTarget));
-    default:
-      return {};
-  }
+static std::string Times(int count) { return count == 1 ? "" : Format(" {0} times", count); }
+
+static std::string SkillTask(const MissionDBData& row, int count) {
+  constexpr const char* kOwners[] = {" manager", " gate manager", " train manager", " rocket manager"};
+  constexpr const char* kUses[] = {"cut check-in or trip time", "cut upgrade costs", "add seats",
+                                   "raise ticket prices"};
+  const bool isAnyone = row.requirementTarget == Target::BuffType;
+  return Format("Use a{0}'s skill", Pick(kOwners, isAnyone ? 0 : int(row.requirementTarget))) + Times(count) +
+         (isAnyone ? Format(" to {0}", Pick(kUses, row.requirementSubTarget)) : "");
 }
 
-static std::string HireTask(const MissionDBData& row, int value) {
-  constexpr const char* kKinds[] = {"", " Check-In", " Train", " Rocket"};  // by MissionRequirementTarget
-  if (row.requirementTarget > Target::Rocket) return {};
-  return Format("Hire {0}{1} manager(s)", value, kKinds[int(row.requirementTarget)]);
+// Who comes twice makes the team no larger.
+static std::string HireTask(const MissionDBData& row, int count) {
+  constexpr const char* kKinds[] = {"manager", "gate manager", "train manager", "rocket manager"};
+  const std::string kind = Pick(kKinds, int(row.requirementTarget));
+  return "Hire " + Util::Counted(count, count == 1 ? kind : "different " + kind);
 }
 
-static std::string ResearchTask(const MissionDBData& row, int value, bool inEvent) {
+static std::string ResearchTask(const MissionDBData& row, int count) {
   constexpr const char* kPurposes[] = {
-      "", " to boost Gate", " to boost Train", " to boost Rocket", " to boost Expedition", " to boost Ads"};
-  return Format("{0} {1} items{2}", inEvent ? "Sorcerize Candy" : "Research", value,
-                Pick(kPurposes, row.requirementSubTarget));
+      "", " for gates", " for the train", " for rockets", " for expeditions", " for Coffee Time"};
+  return (World(row.worldTarget) == World::Event ? "Cast " + Util::Counted(count, "spell")
+                                                 : "Research " + Util::Counted(count, "upgrade")) +
+         Pick(kPurposes, row.requirementSubTarget);
 }
 
-static std::string StoneTask(const MissionDBData& row, int value) {
-  constexpr const char* kColours[] = {"any", "blue", "red", "green", "yellow"};
-  return Format("Collect {0} {1} ore{2}", value, Pick(kColours, row.requirementSubTarget), value >= 2 ? "s" : "");
+static std::string StoneTask(const MissionDBData& row, int count) {
+  constexpr const char* kOres[] = {"ore", "blue ore", "red ore", "green ore", "yellow ore"};
+  return Format("Collect {0} from expeditions", Util::Counted(count, Pick(kOres, row.requirementSubTarget)));
 }
 
-static std::string ExpeditionTask(const MissionDBData& row, const ExplorationManager& expeditions) {
+static std::string ExpeditionTask(const MissionDBData& row, int count, const ExplorationManager& expeditions) {
   constexpr ExplorationLength kLengths[] = {ExplorationLength::Short, ExplorationLength::Medium,
                                             ExplorationLength::Long};
   const int length = row.requirementSubTarget;
-  return Format("Launch {0} expedition",
-                length == 0 ? "any" : expeditions.GetNextExplorationDuration(Pick(kLengths, length - 1)));
+  return "Launch " + Util::Counted(count, "expedition") +
+         (length == 0 ? "" : " of " + expeditions.GetNextExplorationDuration(Pick(kLengths, length - 1)));
 }
 
 BoosterType MissionData::Booster(int subTarget) {
@@ -91,10 +78,10 @@ BoosterType MissionData::Booster(int subTarget) {
   return Pick(kBoosters, subTarget - 1);
 }
 
-static std::string BoosterTask(const MissionDBData& row, const BoosterManager& boosters, const std::string& world) {
-  if (row.requirementSubTarget == 0) return world + "Use any boosters";
-  const auto booster = boosters.GetBooster(MissionData::Booster(row.requirementSubTarget));
-  return booster ? world + Format("Use {0} booster", booster->copyName()) : "";
+static std::string BoosterTask(const MissionDBData& row, int count) {
+  const int kind = row.requirementSubTarget;
+  return "Use " +
+         Util::Counted(count, (kind == 0 ? "" : BoosterItem::NameOf(MissionData::Booster(kind)) + " ") + "booster");
 }
 
 bool MissionData::ShowsWorld() const {
@@ -103,35 +90,39 @@ bool MissionData::ShowsWorld() const {
 }
 
 std::string MissionData::GetMissionDesc() const {
-  const int value = GetDemanded();
-  const std::string world = ShowsWorld() ? game.worldManager->GetColoredWorldPortName(dbData.worldTarget, ": ") : "";
+  return (ShowsWorld() ? game.worldManager->GetColoredWorldPortName(dbData.worldTarget, ": ") : "") + GetTask();
+}
+
+std::string MissionData::GetTask() const {
+  const int count = GetDemanded();
   switch (dbData.requirementType) {
     case Type::UpgradeStationLevel:
     case Type::UnlockStation:
     case Type::BuyStationAuto:
-      return StationTask(dbData, value, world);
+      return StationTask(dbData, count);
     case Type::ActivateCoffeeTime:
-      return world + "Boost the Port with Coffee Time";
+      return "Boost the port with Coffee Time" + Times(count);
     case Type::ActivateManagerSkill:
-      return SkillTask(dbData, world);
+      return SkillTask(dbData, count);
     case Type::GetManager:
-      return HireTask(dbData, value);
+      return HireTask(dbData, count);
     case Type::BuyResearch:
-      return world + ResearchTask(dbData, value, game.IS_IN_EVENT_WORLD);
+      return ResearchTask(dbData, count);
     case Type::CollectElementStone:
-      return StoneTask(dbData, value);
+      return StoneTask(dbData, count);
     case Type::RunExploration:
-      return ExpeditionTask(dbData, *game.explorationManager);
+      return ExpeditionTask(dbData, count, *game.explorationManager);
     case Type::CollectCashTruck:
-      return world + "Collect money from the Cash Trucks";
+      return Format("Collect money from {0}", Util::Counted(count, "cash truck"));
     case Type::UseBooster:
-      return BoosterTask(dbData, *game.boosterManager, world);
+      return BoosterTask(dbData, count);
     case Type::UnlockWorld:
-      return Format("Unlock the {0}", game.worldManager->GetColoredWorldPortName(dbData.requirementSubTarget, ""));
+      return "Build a spaceport on " + game.worldManager->GetColoredWorldPortName(dbData.requirementSubTarget, "");
     case Type::UpgradeGenerator:
-      return Format("Upgrade Candy Machine to level {0}", value);
+      return Format("Upgrade the Candy Machine to level {0}", count);
     case Type::CollectCandy:
-      return Format("Collect {0} candies from candy generator", value);
+      return Format("Collect {0} from the Candy Machine",
+                    count == 1 ? "1 candy" : Util::CountToString(count) + " candies");
     case Type::None:
       return {};
   }

@@ -42,3 +42,5 @@ std::string BoosterItem::copyDesc() const { return Format(Copy(baseData, &Copies
 
 std::string BoosterItem::copyInfoHeader() const { return Copy(baseData, &Copies::infoHeader); }
 std::string BoosterItem::copyInfo() const { return Copy(baseData, &Copies::info); }
+
+std::string BoosterItem::NameOf(BoosterType type) { return Say(kCopies[int(type)].infoHeader); }

@@ -18,4 +18,5 @@ struct BoosterItem {
   std::string copyDesc() const;
   std::string copyInfoHeader() const;
   std::string copyInfo() const;
+  static std::string NameOf(BoosterType type);  // of what a port is offered
 };

@@ -1,7 +1,9 @@
 #include "progression/offers/DailyRewardItem.h"
 
+#include "core/util/Util.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Format.h"
+#include "progression/modifiers/BoosterItem.h"
 
 DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) {
   if (type < RewardType::Gems) boosterType = BoosterType(type);
@@ -14,7 +16,8 @@ DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) 
 
 std::string DailyRewardItem::GetDesc(bool featureExplorationUnlocked, int alternateRewardValue) const {
   if (rewardType == RewardType::TimeWarp) return "Time Warp";
-  if (rewardType < RewardType::Gems) return "Booster";
-  if (IsStone() && featureExplorationUnlocked) return Format("{0} {1} stone", elementValue, Enum::Name(elementType));
+  if (rewardType < RewardType::Gems) return BoosterItem::NameOf(boosterType);
+  if (IsStone() && featureExplorationUnlocked)
+    return Util::Counted(elementValue, Format("{0} Ore", Enum::Name(elementType)));
   return Format("{0} Gems", IsStone() ? alternateRewardValue : gemsValue);
 }

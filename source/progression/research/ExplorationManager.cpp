@@ -15,7 +15,6 @@
 #include "core/time/ScheduleManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
-#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/tree/Engine.h"
 #include "ground/facilities/ExplorationStation.h"
@@ -145,7 +144,7 @@ int64_t ExplorationManager::GetDuration(const Exploration& exploration) const {
 }
 
 std::string ExplorationManager::GetNextExplorationDuration(ExplorationLength length) const {
-  return TextUtil::ToUpper(TimeUtil::TimeToString(GetDuration(GetNextExploration(length)), TimeUtil::kWordDash));
+  return TimeUtil::TimeToString(GetDuration(GetNextExploration(length)), TimeUtil::kWordsApart);
 }
 
 int ExplorationManager::WithBonus(int stones) const {

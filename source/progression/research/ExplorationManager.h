@@ -23,7 +23,7 @@ public:
   // What the player can choose from: one prepared expedition of each length.
   const Exploration& GetNextExploration(ExplorationLength length) const;
   Exploration GetTutorialExploration() const;  // the first of all: short, and its stones are red
-  std::string GetNextExplorationDuration(ExplorationLength length) const;  // "4-HOUR"
+  std::string GetNextExplorationDuration(ExplorationLength length) const;  // "4 hours"
   int64_t GetDuration(const Exploration& exploration) const;               // ms, with bonuses
   struct Haul {
     int lowest, highest;

@@ -33,8 +33,11 @@ static std::string TextName(const char* kind, const ResearchData& research) {
 }
 
 std::string ResearchData::GetHeadline(const GameManager& game) const {
-  const bool isRocket = GetBuff().target == Buff::Target::Rocket;
-  const std::string target = isRocket ? Say(CopyEnum::MANAGER_GALLERY_ROCKET) : TargetName(game, *this);
+  const Buff::Target station = GetBuff().target;
+  const bool isAnyGate = station == Buff::Target::Counter && buffSubTarget == 0;
+  const std::string target = station == Buff::Target::Rocket ? Say(CopyEnum::MANAGER_GALLERY_ROCKET)
+                             : isAnyGate                     ? Say(CopyEnum::MANAGER_GALLERY_CHECKIN)
+                                                             : TargetName(game, *this);
   return Say(TextName("HEADLINE", *this), TextUtil::ToUpper(target));
 }
 

@@ -18,7 +18,7 @@ void SaveFigures::Show(const CloudSaveDataPreview* save) const {
   date->SetText(save ? save->Day() : "-");
   time->SetText(save ? save->Hour() : "-");
   money->SetText(save ? Util::CurrencyToString(save->currentMoney) : "-");
-  gem->SetText(save ? std::to_string(save->currentGem) : "-");
+  gem->SetText(save ? Util::CountToString(save->currentGem) : "-");
   playtime->SetText(save ? TimeUtil::TimeToString(save->totalPlayTime * TimeUtil::secondMS) : "-");
 }
 

@@ -54,7 +54,7 @@ void EventItemStore::SetIAPEventPack(GameManager& newGame, const IAPDataItem& it
   Write(saleTagText, Say(CopyEnum::PACK_EVENT_POPUP_PROMO));
   Write(claimedText, Say(CopyEnum::PACK_EVENT_POPUP_SOLD_OUT));
   Write(priceText, item.GetCurrentPrice());
-  Write(gemCountText, Format("+<sprite=0> {0}", item.config.amount));
+  Write(gemCountText, Format("+<sprite=0> {0}", Util::CountToString(item.config.amount)));
   SetSoldOut(game->main->gameSupport->iapHandler->IsPurchased(Util::ToEnum<IAPType>(item.config.iapType)));
 }
 

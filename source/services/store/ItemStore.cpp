@@ -45,7 +45,7 @@ std::string ItemStore::Times(int count) { return Format("x{0}", count); }
 
 void ItemStore::SetIAPGem(GameManager& newGame, const IAPDataItem& item, Callback<> onBuy) {
   SetUp(newGame, std::move(onBuy));
-  Write(quantityText, TextUtil::Gem2Formatter(Util::CountToString(item.config.amount)));
+  Write(quantityText, TextUtil::Gem2Formatter(item.config.amount));
   Write(priceText, item.GetCurrentPrice());
   itemImage->SetPicture(game->assetManager->GetIAPImage(int(Util::ToEnum<IAPType>(item.config.iapType)) + 1));
 }
@@ -54,13 +54,13 @@ void ItemStore::SetElementPackItem(GameManager& newGame, const ElementPackConfig
   SetUp(newGame, std::move(onBuy));
   Write(titleText, TextUtil::ToUpper(pack.name));
   Write(descText, Say(CopyEnum::ELEMENTS_SUBHEADER_DESC, pack.rewardCount));
-  Write(priceText, TextUtil::Gem2Formatter(Util::CountToString(pack.price)));
+  Write(priceText, TextUtil::Gem2Formatter(pack.price));
 }
 
 // ---- packs
 
 void ItemStore::ShowGems(const IAPConfig& pack) {
-  Write(gemCountText, std::to_string(pack.amount));
+  Write(gemCountText, Util::CountToString(pack.amount));
   if (itemImage) itemImage->SetPicture(game->assetManager->GetIAPImageByAmount(pack.amount));
 }
 
@@ -122,7 +122,7 @@ void ItemStore::SetIAPStarterPack2(GameManager& newGame, const IAPDataItem& item
   Write(valueTagText, Say(CopyEnum::PACK_STARTER2_RIBBON, "7"));
   Write(oldPriceDescText, Say(CopyEnum::PACK_STARTER2_BEFORE));
   Write(oldPriceText, old.GetCurrentPrice());
-  Write(oldGemCountText, std::to_string(old.config.amount));
+  Write(oldGemCountText, Util::CountToString(old.config.amount));
   Write(newPriceDescText, Say(CopyEnum::PACK_STARTER2_NOW));
   Write(buttonText, Say(CopyEnum::PACK_STARTER2_BUTTON));
 }

@@ -60,7 +60,7 @@ void HUD::UpdateGem(int value) {
 void HUD::ShowTutorialGemsCount() { CountGems(0, game->userData->gameplayData->currentGems, {}); }
 
 void HUD::CountGems(int from, int to, Callback<> onEnd) {
-  const auto show = [this](double gems) { gemHUD->SetText(std::to_string(int(gems))); };
+  const auto show = [this](double gems) { gemHUD->SetText(Util::CountToString(int(gems))); };
   GetEngine().tweens.Start(*object).Change(double(from), double(to), HUD_MONEY_TICK_DURATION, show).OnEnd(onEnd);
   Bounce(*gemHUD);
 }
@@ -90,10 +90,10 @@ void HUD::OnUpdateStone() {
 
 void HUD::RefreshOwnedStoneText() {
   const PlayerData& player = *game->userData->gameplayData;
-  redGemHud->SetText(std::to_string(player.redStone));
-  greenGemHud->SetText(std::to_string(player.greenStone));
-  blueGemHud->SetText(std::to_string(player.blueStone));
-  yellowGemHud->SetText(std::to_string(player.yellowStone));
+  redGemHud->SetText(Util::CountToString(player.redStone));
+  greenGemHud->SetText(Util::CountToString(player.greenStone));
+  blueGemHud->SetText(Util::CountToString(player.blueStone));
+  yellowGemHud->SetText(Util::CountToString(player.yellowStone));
 }
 
 void HUD::UpdateMoneyPerSec(double perSecond) {

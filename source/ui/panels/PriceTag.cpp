@@ -5,9 +5,7 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
-#include "core/worlds/World.h"
 #include "core/worlds/WorldsManager.h"
-#include "engine/base/Enum.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "framework/copy/Say.h"
@@ -30,7 +28,9 @@ std::string PriceTag::Stones(const GameManager& game, const Cost& cost, bool isF
 }
 
 std::string PriceTag::PortLevel(const GameManager& game, int level) {
-  return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, Enum::Name(World(game.worldManager->GetCurrentActiveWorld())), level);
+  if (game.IS_IN_EVENT_WORLD) return Say(CopyEnum::SPACEPORTLVL_LOCKED_EVENT_DESC, level);
+  const WorldsManager& worlds = *game.worldManager;
+  return Say(CopyEnum::SPACEPORTLVL_LOCKED_DESC, worlds.GetWorldPortName(worlds.GetCurrentActiveWorld()), level);
 }
 
 bool PriceTag::IsOffered(const GameManager& game, const Cost& cost, int64_t buildTime) {

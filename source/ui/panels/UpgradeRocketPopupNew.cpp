@@ -14,7 +14,6 @@
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "core/worlds/World.h"
-#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketMilestone.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
@@ -207,9 +206,8 @@ void UpgradeRocketPopupNew::RefreshPrices() {
   const AirportLevelManager& port = *game->airportLevelManager;
   upgradeLockedText->SetText(
       PriceTag::PortLevel(*game, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level + 1)));
-  requirementText->SetText(Say(CopyEnum::ROCKET_LOCKED_DESC,
-                               game->worldManager->GetWorldName(game->worldManager->GetCurrentActiveWorld()),
-                               port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
+  requirementText->SetText(
+      PriceTag::PortLevel(*game, port.GetAirportLevelRequiredForRocketUpgrade(rocket.id, rocket.level)));
 }
 
 void UpgradeRocketPopupNew::RefreshButton() {
