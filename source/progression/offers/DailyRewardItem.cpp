@@ -2,6 +2,7 @@
 
 #include "engine/base/Enum.h"
 #include "engine/base/Format.h"
+#include "progression/modifiers/BoosterItem.h"
 
 DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) {
   if (type < RewardType::Gems) boosterType = BoosterType(type);
@@ -13,7 +14,7 @@ DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) 
 }
 
 std::string DailyRewardItem::GetDesc(bool featureExplorationUnlocked, int alternateRewardValue) const {
-  if (rewardType == RewardType::TimeWarp) return "Time Warp";
+  if (rewardType == RewardType::TimeWarp) return BoosterItem::NameOfTimeWarp(float(boosterPower));
   if (rewardType < RewardType::Gems) return "Booster";
   if (IsStone() && featureExplorationUnlocked) return Format("{0} {1} stone", elementValue, Enum::Name(elementType));
   return Format("{0} Gems", IsStone() ? alternateRewardValue : gemsValue);
