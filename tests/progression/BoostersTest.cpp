@@ -76,9 +76,11 @@ TEST_F(Boosters, TheLastCoffeeEmptiesTheBarOfItsOpenWindow) {
   const auto& bar =
       dynamic_cast<Bar&>(*Names::FindVisible(run.app->engine.Root(), "popupCoffeeShop/coffeeProgressBar"));
   EXPECT_GT(bar.Value(), 0);
+  EXPECT_TRUE(IsVisible("gemReplacesNote"));
   coffee.multiplierTimer->CalibrateTime(-coffee.multiplierTimer->remaining, *game->timeManager);
   run.Play(1);
   EXPECT_EQ(bar.Value(), 0);
+  EXPECT_FALSE(IsVisible("gemReplacesNote"));
 }
 
 TEST_F(Boosters, GoOnOverARestartAndAJourney) {

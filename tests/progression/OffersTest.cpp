@@ -45,6 +45,7 @@ TEST_F(Offers, OneGiftADayInTheirOrder) {
   EXPECT_EQ(gifts.GetTodayReward().boosterType, BoosterType::MultiplyTrainCap);
   Pass(5 * TimeUtil::dayMS);  // one gift further, however long the player was away
   EXPECT_EQ(gifts.GetTodayReward().boosterPower, 3);
+  EXPECT_EQ(gifts.GetTodayReward().GetDesc(true, 15), "3 min Time Warp");
   for (int day = 0; day < 3; ++day) Pass(TimeUtil::dayMS);
   EXPECT_EQ(gifts.GetTodayReward().GetDesc(true, 15), "2 Red Ores");
   EXPECT_EQ(claimed(), 2);

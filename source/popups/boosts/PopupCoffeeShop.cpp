@@ -26,9 +26,9 @@
 BIND(PopupCoffeeShop, Popup, multiplierText, durationText, cooldownText, watchDescText, watchHeaderText,
      watchButtonText, gemPriceText, gemButtonText, multiplierBlinkText, currentEarningAdsText, currentEarningGemsText,
      adsEarningResultText, gemsEarningResultText, watchButton, gemButton, closeButton, videoAvailable, videoLoading,
-     iconWatchVideo, activeLayout, maxedLayout, gemMaxedLayout, iconInstantCoffee, coffeeProgressBar, coffeeBorder,
-     barItemPrefab, smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle, effectMultiplierAnimator,
-     boothAnimator)
+     iconWatchVideo, activeLayout, maxedLayout, gemMaxedLayout, gemReplacesNote, iconInstantCoffee, coffeeProgressBar,
+     coffeeBorder, barItemPrefab, smokeEffect, sparklingEffect, multiplierEffect, useGemsBurstParticle,
+     effectMultiplierAnimator, boothAnimator)
 
 void PopupCoffeeShop::Init(UIManager& root) {
   Popup::Init(root);
@@ -120,6 +120,7 @@ void PopupCoffeeShop::RefreshOffers() {
   if (isFree) watchButton->SetInteractable(true);
   gemMaxedLayout->SetActive(!isFree && isStrong);
   gemButton->SetActive(!isFree && coffee.Config().useGems && !isStrong);
+  gemReplacesNote->SetActive(gemButton->IsActive() && coffee.IsMultiplierActive());
   for (Button* button : {watchButton, gemButton})
     if (button->IsActive()) TweenUtil::PopPunch(*button, {}, 0, kForever);
 }

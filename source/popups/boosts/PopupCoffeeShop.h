@@ -42,7 +42,7 @@ private:
        *adsEarningResultText = nullptr, *gemsEarningResultText = nullptr;
   Button *gemButton = nullptr, *closeButton = nullptr;
   Widget *videoAvailable = nullptr, *videoLoading = nullptr, *iconWatchVideo = nullptr, *activeLayout = nullptr,
-         *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *iconInstantCoffee = nullptr;
+         *maxedLayout = nullptr, *gemMaxedLayout = nullptr, *gemReplacesNote = nullptr, *iconInstantCoffee = nullptr;
   Bar* coffeeProgressBar = nullptr;
   Image *coffeeBorder = nullptr, *barItemPrefab = nullptr;
   EffectParticle *smokeEffect = nullptr, *sparklingEffect = nullptr, *multiplierEffect = nullptr,

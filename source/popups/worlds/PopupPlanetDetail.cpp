@@ -31,8 +31,8 @@ BIND(PopupPlanetDetail, Component, PopupAnimator, planetImage, backdropImage, po
      permanentBoosterContainer, claimedPanel, youAreHerePanel, currentLocationPointer, buildingPanel,
      buildingCompletePanel, prevPlanetButton, nextPlanetButton, closeButton, unlockButton, enterButton, notifYellow,
      claimButton, buttonFinishBuild, firstOpenButton, planetName, planetLevel, unlockPriceText, unlockElementPriceText,
-     earningText, permanentBoosterEffectText, claimedText, buildingProcessTimerText, buttonFinishPriceText,
-     buildingProcessSlider)
+     unlockTimeText, earningText, permanentBoosterEffectText, claimedText, buildingProcessTimerText,
+     buttonFinishPriceText, buildingProcessSlider)
 OPERATIONS(PopupPlanetDetail, Component, ChangeContent, OnAnimationExit)
 
 using Layout = DetailLayoutState;
@@ -168,10 +168,11 @@ void PopupPlanetDetail::RefreshPrice() {
   unlockElementPriceText->SetText(wallet.GetElementPriceText(
       stones[ExplorationElement::Red], stones[ExplorationElement::Green], stones[ExplorationElement::Blue],
       stones[ExplorationElement::Yellow], !hasOffers, kPayable));
+  const int64_t buildTime = worlds.GetWorldBuildTime(worldIndex) * TimeUtil::secondMS;
+  unlockTimeText->SetText(Say(CopyEnum::EXPAND_BUILDTIME, TimeUtil::TimeToString(buildTime, TimeUtil::kLettersNoDays)));
 
   const bool canPay = wallet.CanAfford(cost);
-  unlockButton->SetInteractable(
-      canPay || PriceTag::IsOffered(*game, cost, worlds.GetWorldBuildTime(worldIndex) * TimeUtil::secondMS));
+  unlockButton->SetInteractable(canPay || PriceTag::IsOffered(*game, cost, buildTime));
   if (canPay)
     unlockButton->SetPictures("button_yellow_2", "button_yellow_hit_2", "button_grey");
   else

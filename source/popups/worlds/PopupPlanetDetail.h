@@ -99,6 +99,7 @@ private:
   Text* planetLevel = nullptr;
   Text* unlockPriceText = nullptr;
   Text* unlockElementPriceText = nullptr;
+  Text* unlockTimeText = nullptr;
   Text* earningText = nullptr;
   Text* permanentBoosterEffectText = nullptr;
   Text* claimedText = nullptr;

@@ -33,9 +33,12 @@ static std::string Leap(float minutes) {
   return minutes > 60 ? Say(CopyEnum::TIME_HOUR, minutes / 60) : Say(CopyEnum::TIME_MIN, minutes);
 }
 
+std::string BoosterItem::NameOfTimeWarp(float minutes) {
+  return Format("{0} {1}", Leap(minutes), Say(CopyEnum::TIMEWARP_HEADER));
+}
+
 std::string BoosterItem::copyName() const {
-  const std::string name = Copy(baseData, &Copies::name);
-  return baseData.type == BoosterType::TimeWarp ? Format("{0} {1}", Leap(baseData.buff.power), name) : name;
+  return baseData.type == BoosterType::TimeWarp ? NameOfTimeWarp(baseData.buff.power) : Copy(baseData, &Copies::name);
 }
 
 std::string BoosterItem::copyDesc() const { return Format(Copy(baseData, &Copies::desc), Leap(baseData.buff.power)); }

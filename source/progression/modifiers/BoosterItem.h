@@ -14,6 +14,7 @@ struct BoosterItem {
   explicit BoosterItem(BoosterData data) : id(data.id), baseData(std::move(data)) {}
 
   // In the player's language.
+  static std::string NameOfTimeWarp(float minutes);
   std::string copyName() const;
   std::string copyDesc() const;
   std::string copyInfoHeader() const;

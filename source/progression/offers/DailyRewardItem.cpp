@@ -15,7 +15,7 @@ DailyRewardItem::DailyRewardItem(RewardType type, int value) : rewardType(type) 
 }
 
 std::string DailyRewardItem::GetDesc(bool featureExplorationUnlocked, int alternateRewardValue) const {
-  if (rewardType == RewardType::TimeWarp) return "Time Warp";
+  if (rewardType == RewardType::TimeWarp) return BoosterItem::NameOfTimeWarp(float(boosterPower));
   if (rewardType < RewardType::Gems) return BoosterItem::NameOf(boosterType);
   if (IsStone() && featureExplorationUnlocked)
     return Util::Counted(elementValue, Format("{0} Ore", Enum::Name(elementType)));

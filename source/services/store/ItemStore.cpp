@@ -15,6 +15,7 @@
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
+#include "progression/modifiers/BoosterItem.h"
 #include "progression/modifiers/BoosterManager.h"
 #include "progression/offers/DailyRewardItem.h"
 #include "progression/offers/DailyRewardManager.h"
@@ -98,6 +99,22 @@ void ItemStore::ShowContents(const IAPConfig& pack, CopyEnum hours) {
     }
 }
 
+// How many times its price the pack is worth, in gems: the smallest bag of them costs as much.
+int ItemStore::ValueOf(const IAPConfig& pack) const {
+  const int bag = game->main->gameSupport->iapHandler->GetItem(IAPType::IAPGems1).config.amount;
+  int gems = pack.amount;
+  for (const IAPBooster& part : pack.iapBoosters)
+    for (const auto& offer : game->boosterManager->GetBoosterList()) {
+      const BoosterData& data = offer->baseData;
+      if (data.type != Util::ToEnum<BoosterType>(part.type)) continue;
+      if (data.type != BoosterType::TimeWarp)
+        gems += part.amount * data.GetPrice();
+      else if (int(data.buff.power) == part.amount)
+        gems += data.GetPrice();
+    }
+  return gems / std::max(bag, 1);
+}
+
 void ItemStore::SetIAPStarterPack(GameManager& newGame, const IAPDataItem& item, Callback<> onBuy, bool popupPromo) {
   SetUp(newGame, std::move(onBuy));
   ShowContents(item.config, CopyEnum::TIME_HOUR);
@@ -106,7 +123,8 @@ void ItemStore::SetIAPStarterPack(GameManager& newGame, const IAPDataItem& item,
   Write(priceNumberText, item.GetCurrentPrice());
   Write(descText, Say(CopyEnum::PACK_STARTER_DESC));
   Write(normalText, Say(CopyEnum::PACK_STARTER_DESC_2));
-  Write(saleTagText, Say(popupPromo ? CopyEnum::PACK_STARTER_TAG_BIG : CopyEnum::PACK_STARTER_TAG, "3X"));
+  Write(saleTagText, Say(popupPromo ? CopyEnum::PACK_STARTER_TAG_BIG : CopyEnum::PACK_STARTER_TAG,
+                         Format("{0}X", ValueOf(item.config))));
 }
 
 void ItemStore::SetIAPStarterPack2(GameManager& newGame, const IAPDataItem& item, Callback<> onBuy) {
@@ -119,7 +137,7 @@ void ItemStore::SetIAPStarterPack2(GameManager& newGame, const IAPDataItem& item
   Write(descText, Say(CopyEnum::PACK_STARTER2_DESC));
   Write(normalText, Say(CopyEnum::PACK_STARTER2_DESC_2));
   Write(saleTagText, Say(CopyEnum::PACK_STARTER2_RIBBON_2, item.config.saleTag));
-  Write(valueTagText, Say(CopyEnum::PACK_STARTER2_RIBBON, "7"));
+  Write(valueTagText, Say(CopyEnum::PACK_STARTER2_RIBBON, ValueOf(item.config)));
   Write(oldPriceDescText, Say(CopyEnum::PACK_STARTER2_BEFORE));
   Write(oldPriceText, old.GetCurrentPrice());
   Write(oldGemCountText, Util::CountToString(old.config.amount));
@@ -139,7 +157,6 @@ void ItemStore::SetIAPMarsPack(GameManager& newGame, const IAPDataItem& item, Ca
   Write(envelopeText, Say(CopyEnum::PACK_MARS_GOLD_ENVELOPE, item.config.amount3));
   Write(descText, Say(CopyEnum::PACK_STARTER_DESC));
   Write(normalText, Say(CopyEnum::PACK_STARTER_DESC_2));
-  Write(saleTagText, Say(CopyEnum::PACK_STARTER_TAG, "3X"));
 }
 
 void ItemStore::SetIAPOfflineEarning(GameManager& newGame, const IAPDataItem& item, Callback<> onBuy, bool popupPromo) {

@@ -40,6 +40,7 @@ protected:
   void ShowGems(const IAPConfig& pack);
   void ShowTimeWarp(int minutes, CopyEnum hours);  // `hours` names the text for long ones
   void ShowContents(const IAPConfig& pack, CopyEnum hours);
+  int ValueOf(const IAPConfig& pack) const;
 
   Text *titleText = nullptr, *descText = nullptr, *priceText = nullptr, *priceNumberText = nullptr,
        *normalText = nullptr, *quantityText = nullptr, *gemCountText = nullptr, *timeWarpText = nullptr,

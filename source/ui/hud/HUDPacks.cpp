@@ -4,7 +4,6 @@
 #include "core/startup/GameSupport.h"
 #include "core/startup/Main.h"
 #include "core/worlds/World.h"
-#include "framework/copy/Say.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/offers/StarterPackManager.h"
 #include "services/analytics/UsageCounts.h"
@@ -38,10 +37,9 @@ bool HUD::ArePacksSold() const {
 }
 
 // True when it was not there before.
-static bool ShowPack(OverlayNotification& pack, bool show, const std::string& tag) {
+static bool ShowPack(OverlayNotification& pack, bool show) {
   if (show == pack.IsNotificationShown()) return false;
   if (!show) return pack.HideNotification(), false;
-  pack.SetIndicatorIndex(tag);
   pack.ShowNotification(true);
   return true;
 }
@@ -57,26 +55,25 @@ void HUD::ShowIAPPackNotification(bool show) {
   iapPackEventNotification->ShowNotification(false);
   const StarterPackManager& packs = *game->packManager;
   const bool isSelling = show && ArePacksSold();
-  const std::string& tag = Say(CopyEnum::PACK_EVENT_TAG);
   if (game->IsIn(World::Mars)) {
     iapPackNotification->ShowNotification(false);
     iapPack2Notification->ShowNotification(false);
-    ShowPack(*iapPackMarsNotification, isSelling && packs.ShouldOfferMarsPack(), tag);
+    ShowPack(*iapPackMarsNotification, isSelling && packs.ShouldOfferMarsPack());
     return;
   }
   iapPackMarsNotification->ShowNotification(false);
   if (!game->IsIn(World::Earth)) return;
   const bool isOffered = isSelling && !game->IsPackSoldOut(IAPStarterPack) && !game->IsPackSoldOut(IAPStarterPack2);
   const bool isLastCall = packs.ShouldOfferStarterPack2();
-  ShowPack(*iapPack2Notification, isOffered && isLastCall, tag);
-  if (ShowPack(*iapPackNotification, isOffered && !isLastCall, tag))
+  ShowPack(*iapPack2Notification, isOffered && isLastCall);
+  if (ShowPack(*iapPackNotification, isOffered && !isLastCall))
     ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_appearButton);
 }
 
 void HUD::ShowIAPEventPackNotification(bool show) {
   const bool isOffered = show && game->featureManager->IsFeatureUnlocked(Feature::Store) &&
                          !game->IsPackSoldOut(IAPEventStarterPack1) && !game->IsPackSoldOut(IAPStarterPack2);
-  if (ShowPack(*iapPackEventNotification, isOffered, Say(CopyEnum::PACK_STARTER_TAG, "3X")))
+  if (ShowPack(*iapPackEventNotification, isOffered))
     ++UsageCounts::Of(*game, &TrackingDataGamePlay::user_starterpack_appearButton);
 }
 

@@ -114,7 +114,7 @@ void UpgradeTransportPopupNew::RefreshText() {
 void UpgradeTransportPopupNew::RefreshFigures() {
   const TransportStationItem& line = Line();
   const double perMinute = Util::Round(game->transportStationManager->GetPassengerTransportedPerSec(true) * 60.0, 1);
-  const auto seconds = [](double ms) { return Format("{0}s", Util::Round(ms / 1000, 0)); };
+  const auto seconds = [](double ms) { return Format("{0}s", Util::Round(ms / 1000, 1)); };
   levelText->SetText(Format("LVL {0}", line.level));
   servedPaxCountText->SetText(TextUtil::PaxFormatter(perMinute));
   passengerPerMinCountText->SetText(Format("{0}", perMinute));
