@@ -58,14 +58,17 @@ TEST_F(Boosters, ChangeTheIncomeInTheOpenCoffeeShop) {
   const auto shown = [this] {
     return dynamic_cast<Text&>(*Names::FindVisible(run.app->engine.Root(), "currentEarningAdsText")).PlainText();
   };
-  game->uiManager->ShowPopupEarningMultiplier();
-  run.Play(0.5f);
-  const std::string plain = shown();
-  boosters->UseBooster(boosters->GetBooster(kFare));
-  run.Play(0.1f);
-  EXPECT_NE(shown(), plain);
-  run.Play(301);
-  EXPECT_EQ(shown(), plain);
+  for (int cups : {0, 1}) {
+    if (cups) game->earningMultiplierManager->AddMultiplierDuration();
+    game->uiManager->ShowPopupEarningMultiplier();
+    run.Play(0.5f);
+    const std::string plain = shown();
+    boosters->UseBooster(boosters->GetBooster(kFare));
+    run.Play(0.1f);
+    EXPECT_NE(shown(), plain) << cups;
+    run.Play(301);
+    EXPECT_EQ(shown(), plain) << cups;
+  }
 }
 
 TEST_F(Boosters, TheLastCoffeeEmptiesTheBarOfItsOpenWindow) {

@@ -3,7 +3,9 @@
 #include "RunningGame.h"
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
+#include "engine/screen/Text.h"
 #include "popups/managers/PopupVIP.h"
+#include "progression/modifiers/BoosterManager.h"
 #include "progression/offers/VIPCar.h"
 #include "progression/offers/VIPManager.h"
 #include "progression/offers/VIPProgress.h"
@@ -75,4 +77,32 @@ TEST_F(GuestOfHonour, DoesNotComeSoonerForTimeAway) {
     Play(0.52f);
     EXPECT_FALSE(game->vipManager->vipCar->object->IsActive());
   }
+}
+
+TEST_F(GuestOfHonour, PaysTheMoneyThatHerOpenWindowShows) {
+  const auto shown = [this] {
+    return dynamic_cast<Text&>(*Names::FindVisible(app->engine.Root(), "popupVIP/rewardText")).PlainText();
+  };
+  const auto boost = [this](int64_t ms) {
+    game->boosterManager->UseFreeBooster(game->boosterManager->GetBooster(BoosterType::IncreaseAllTicketPrice), ms);
+    Play(0.1f);
+  };
+  ASSERT_TRUE(Comes());
+  constexpr float kMinutes = 10'000;  // the launches meanwhile don't matter beside them
+  visits->vipCycle = {{.rewardType = VIPItem::RewardType::Cash, .rewardValue = kMinutes}};
+  game->uiManager->ShowPopupVIP("VIP Character");
+  Play(1);
+  const std::string plain = shown();
+  boost(2000);
+  EXPECT_NE(shown(), plain);
+  Play(2);
+  EXPECT_EQ(shown(), plain);
+
+  boost(2000);
+  const PlayerData& player = *game->userData->gameplayData;
+  const double promised = game->vipManager->GetCash(kMinutes), before = player.currentMoney;
+  Click("popupVIP/watchButton");
+  Play(6);  // longer than the boost
+  Click("SheetVideo/closeButton");
+  EXPECT_NEAR((player.currentMoney - before) / promised, 1, 0.01);
 }

@@ -1,7 +1,6 @@
 #include "core/economy/EarningManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/data/GameConfig.h"
 #include "core/economy/ActivityManager.h"
@@ -14,7 +13,6 @@
 #include "core/time/TriggerQueue.h"
 #include "departures/rockets/RocketStationItem.h"
 #include "departures/rockets/RocketStationManager.h"
-#include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
 #include "ground/hall/CounterManager.h"
 #include "progression/event/EventWorldManager.h"
@@ -125,24 +123,16 @@ void EarningManager::GetUpgradedOfflineEarning() {
   Pay(CalculateOfflineEarningIf(cap, cap));
 }
 
+// The slowest of gates, train and rockets sets the pace. What waits for a finger brings nothing by itself.
 double EarningManager::GetEarningPerSecond() const {
-  using enum BuffManager::CalculateType;
-  const auto fold = BuffManager::CalculateTempBuff;
-  const auto capacity = [fold](const StationBuffs& buffs, int bare) {
-    return std::ceil(fold(Multiply, buffs.multiplyCapacity) * (fold(Increase, buffs.addCapacity) * float(bare)));
-  };
-  float seats = 0, seconds = 0;
-  int count = 0;
-  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) {
-    if (!rocket->isActive || !rocket->isAuto) continue;
-    const StationBuffs& buffs = game->rocketStationManager->GetBuffs(rocket->id);
-    seats += capacity(buffs, rocket->transportCapacity);
-    seconds += fold(Multiply, buffs.multiplySpeed) *
-               (fold(Reduce, buffs.reduceTime) * float(rocket->GetTotalTime(false))) / float(secondMS);
-    ++count;
-  }
-  if (!(seconds > 0)) return 0;
+  const CounterManager& hall = *game->counterManager;
   const TransportStationManager& train = *game->transportStationManager;
-  const float carried = std::min(seats, capacity(train.buffs, train.transportStation->transportCapacity));
-  return game->counterManager->GetCounterAverageTicket() * (carried / (seconds / float(count)));
+  if (!train.IsAutoEnabled()) return 0;
+  double launched = 0;  // passengers per second
+  for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
+    if (rocket->isActive && rocket->isAuto)
+      launched += rocket->GetTransportCapacity(true) / Seconds(rocket->GetTotalTime(true));
+  const double checkedIn = hall.GetTotalPassengerPerSec(true, true),
+               carried = train.GetPassengerTransportedPerSec(true);
+  return hall.GetCounterAverageTicket() * std::min({checkedIn, carried, launched});
 }

@@ -57,7 +57,7 @@ void PopupCoffeeShop::DoUpdate(float deltaTime) {
   if (!isShowing || game->tutorialManager->running) return;
   const EarningMultiplierManager& coffee = *game->earningMultiplierManager;
   if (coffee.GetCurrentStack() != shownStack) Refresh();  // one cup is empty
-  if (!coffee.IsMultiplierActive()) ShowIncome();
+  ShowIncome();
   const bool hasVideo = HasVideo(*game);
   watchButton->SetInteractable(hasVideo && coffee.IsMultiplierAvailable());
   TweenUtil::Pause(*watchButton, !watchButton->IsInteractable());

@@ -1,6 +1,5 @@
 #include "popups/managers/PopupVIP.h"
 
-#include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/TextUtil.h"
 #include "core/util/Util.h"
@@ -26,7 +25,6 @@ void PopupVIP::Init(UIManager& root) {
   Popup::Init(root);
   watchButton->onClick.Set({this, &PopupVIP::OnWatchClick});
   closeButton->onClick.Set({this, &PopupVIP::DeclineOffer});
-  game->earningMultiplierManager->onMultiplierChange.Add({this, &PopupVIP::OnMultiplierChange});
 }
 
 void PopupVIP::ShowPopup(const std::string& source) {
@@ -43,7 +41,9 @@ void PopupVIP::ShowPopup(const std::string& source) {
 }
 
 void PopupVIP::DoUpdate(float) {
-  if (isShowing && !isAnswered && !game->tutorialManager->running) SetVideoAvailable(HasVideo(*game));
+  if (!isShowing || isAnswered || game->tutorialManager->running) return;
+  Refresh();  // money follows the income
+  SetVideoAvailable(HasVideo(*game));
 }
 
 void PopupVIP::SetVideoAvailable(bool isAvailable) {
@@ -83,10 +83,6 @@ std::string PopupVIP::Describe(const VIPItem& gift, float value) const {
       return TextUtil::CandyFormatter(gift.candyType, count);
   }
   return {};
-}
-
-void PopupVIP::OnMultiplierChange() {
-  if (isShowing && !isAnswered && !game->tutorialManager->running) Refresh();
 }
 
 void PopupVIP::ShowTutorialOffer(int gems, Callback<> onClaim) {

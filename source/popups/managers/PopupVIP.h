@@ -31,7 +31,6 @@ private:
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
   void Refresh();
-  void OnMultiplierChange();
   std::string Describe(const VIPItem& gift, float value) const;
   void SetVideoAvailable(bool isAvailable);
   void OnWatchClick();

@@ -14,10 +14,10 @@ struct BoosterItem {
   explicit BoosterItem(BoosterData data) : id(data.id), baseData(std::move(data)) {}
 
   // In the player's language.
-  static std::string NameOfTimeWarp(float minutes);
   std::string copyName() const;
   std::string copyDesc() const;
   std::string copyInfoHeader() const;
   std::string copyInfo() const;
   static std::string NameOf(BoosterType type);  // of what a port is offered
+  static std::string NameOfTimeWarp(float minutes);
 };
