@@ -30,6 +30,7 @@ void PopupDuplicateManager::Init(UIManager& root) {
 void PopupDuplicateManager::Reset() {
   isShow = false;
   onFinish = {};
+  game->SetOnUI(false, *object);
   Hide();
 }
 
@@ -37,6 +38,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
   if (isShow) return;
   onFinish = std::move(finishCallback);
   gachaResult = results;
+  game->SetOnUI(true, *object);
   BaseUI::Show();
   ShowNextItem();
   object->MoveToFront();
@@ -44,6 +46,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
 
 void PopupDuplicateManager::ShowNextItem() {
   if (gachaResult.empty()) {
+    game->SetOnUI(false, *object);
     Anim->SetTrigger("Leave");
     return std::exchange(onFinish, {})();
   }
