@@ -2,8 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "Bookkeeping.h"
+#include "core/GrownPort.h"
 #include "core/economy/AirportLevelData.h"
+#include "engine/screen/Text.h"
+#include "popups/worlds/PopupPlanetProgress.h"
+#include "popups/worlds/PopupPlanetProgressMilestoneItem.h"
 
 namespace {
 struct SpaceportLevel : testing::Test, Bookkeeping {
@@ -95,4 +101,36 @@ TEST_F(SpaceportLevel, BringsGemsOrStones) {
   levels.GiveAirportLevelMilestoneReward(levels.CurrentAirportDbData[1]);
   EXPECT_EQ(player->currentGems, 3);
   EXPECT_EQ(player->blueStone, 2);
+}
+
+namespace {
+using LevelReward = GrownPort;
+
+std::vector<int> Numbers(const Object* text) {
+  std::istringstream words(text ? dynamic_cast<const Text&>(*text).PlainText() : "");
+  return {std::istream_iterator<int>(words), {}};
+}
+}  // namespace
+
+TEST_F(LevelReward, IsShownInFullBeforeAndAfterItIsPaid) {
+  Object& root = run.app->engine.Root();
+  AirportLevelManager& port = *game->airportLevelManager;
+  game->uiManager->popupPlanetProgress->ShowPopup();
+  for (auto* stop : root.GetAll<PopupPlanetProgressMilestoneItem>()) {
+    const int level = stop->dbData.level;
+    if (level == 0) continue;  // the template
+    port.CurrentAirportLevelData->level = level - 1;
+    int* const purse[] = {&player->currentGems, &player->redStone, &player->greenStone, &player->blueStone,
+                          &player->yellowStone};
+    for (int* held : purse) *held = 0;
+    port.PurchaseAirportLevelAutoFinish();
+    run.Play(1);
+    std::vector<int> paid;
+    for (int* held : purse)
+      if (*held > 0) paid.push_back(*held);
+    const bool isGems = player->currentGems > 0;
+    EXPECT_EQ(Numbers(stop->object->Find("rewardText")), paid) << "before level " << level;
+    EXPECT_EQ(Numbers(Names::FindVisible(root, isGems ? "rewardValueText" : "buffRewardText")), paid) << level;
+    run.Click("claimButton");
+  }
 }

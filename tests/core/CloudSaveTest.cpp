@@ -578,6 +578,58 @@ TEST(CloudAccounts, AreOfferedOneAfterTheOther) {
   }
 }
 
+// A new device loads the game from one account; the last one has saved to both. Only what holds nothing of its own may
+// be written over without a question.
+TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
+  using enum CloudSaveDataSource;
+  constexpr int64_t kSecond = 10'000'000;
+  const CloudSaveDataPreview saved{"1.4.0", 1000 * kSecond, 3000, 77, 0, "phone"};  // of what is loaded
+  const auto with = [saved](auto change) {
+    CloudSaveDataPreview other = saved;
+    change(other);
+    return other;
+  };
+  const auto poorer = [](CloudSaveDataPreview& other) { other.currentGem = 70; };
+  const struct {
+    const char* what;
+    CloudSaveDataPreview other;
+    bool isOffered;
+    CloudSaveDataPreview first = {};  // where it is not that
+  } cases[] = {
+      {"the same", saved, false},
+      {"written a moment later", with([](auto& other) { other.saveTime += kSecond / 100; }), false},
+      {"a little older", with([](auto& other) { other.saveTime -= 3 * kSecond, other.currentMoney = 400; }), false},
+      {"a little younger", with([](auto& other) { other.saveTime += 3 * kSecond, other.currentGem = 727; }), true},
+      {"older by a day", with([](auto& other) { other.saveTime -= 86'400 * kSecond; }), true},
+      {"of another device", with([](auto& other) { other.device = "tablet"; }), true},
+      {"of a device without a name", with([](auto& other) { other.device = ""; }), true},
+      {"the same, until another device saved to the first", with(poorer), true, with(poorer)},
+  };
+  for (auto& each : cases)
+    for (const auto first : {FB, GooglePlay})
+      for (const bool isLate : {false, true}) {  // the other account answers when the game is loaded
+        SCOPED_TRACE(each.what + std::string(first == FB ? ", Sam's first" : ", the phone's first") +
+                     (isLate ? ", late" : ""));
+        const auto second = first == FB ? GooglePlay : FB;
+        TwoAccounts run(false);
+        run.Tell(first, true, ToJson(each.first.saveTime ? each.first : saved));
+        run.Play(0.1f);
+        if (isLate)
+          run.Play(second, "silence");
+        else
+          run.Tell(second, true, ToJson(each.other));
+        run.Play(0.1f);
+        run.Play(first, "accept copy ok");
+        if (isLate) {
+          run.Play(62);
+          run.Tell(second, true, ToJson(each.other));
+        }
+        run.Play(1);
+        EXPECT_EQ(run.IsVisible("popupCloudLoadDataOffer"), each.isOffered);
+        EXPECT_EQ(run.Allowed(second), each.isOffered ? "touch " : "copy goods guide touch settled");
+      }
+}
+
 // Each would cover the other's buttons.
 TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   using enum CloudSaveDataSource;

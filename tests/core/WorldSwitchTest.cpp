@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "core/GrownPort.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TriggerQueue.h"
@@ -116,6 +117,7 @@ TEST_F(Journey, StopsEveryTimerOfThePort) {
   earth->counterStationProgress->isBigCounterStation = false;
   hall.StartExpandCounterStation();
   game->worldSwitch->SwitchWorld(1);
+  game->activityManager->AddMoney(1, true);  // something new is for sale on the way
   EXPECT_TRUE(Arrives());
   run.Play(1);
   Holders left;

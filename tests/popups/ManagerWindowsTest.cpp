@@ -56,6 +56,20 @@ TEST_F(ManagerWindows, TheBackKeyKeepsAManagerFromBeingCarriedOff) {
   EXPECT_FALSE(game->IS_ON_UI());
 }
 
+TEST_F(ManagerWindows, TheBackKeyHiresTheNewTeamAndLeavesTheOfficeBehindItOpen) {
+  OpenGallery();
+  game->gachaManager->RollGacha(GachaType::Gold, false, true);
+  const auto& drawn = game->userData->gameplayData->gachaQueue;
+  for (int i = 0; i < 100 && !drawn.empty(); ++i) {
+    game->OnBackButtonPressed();
+    run.Play(0.5f);
+  }
+  EXPECT_TRUE(drawn.empty());
+  EXPECT_TRUE(game->IsUncovered(*game->uiManager->popupHrd));
+  game->OnBackButtonPressed();
+  EXPECT_FALSE(game->IS_ON_UI());
+}
+
 TEST_F(ManagerWindows, ACopyFromTheCloudEndsTheRevealOfAnotherSave) {
   game->gachaManager->RollGacha(GachaType::Gold, false, true);
   run.Play(3);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "RunningGame.h"
 #include "core/save/UserData.h"
 #include "engine/base/File.h"
@@ -71,6 +73,35 @@ TEST(Notifications, ArePlannedWhileThePlayerIsAway) {
   game.Start();  // after the system has ended it
   ASSERT_TRUE(game.IsReady());
   EXPECT_EQ(planned(), "[]");
+}
+
+// Only a game that is ready knows what is being built.
+TEST(Notifications, OutliveAStartThatIsLeftEarly) {
+  RunningGame game;
+  game.StartLike("grown_port");
+  ASSERT_TRUE(game.IsReady());
+  const auto planned = [&] {
+    const std::string all =
+        "{\"all\":" + File::Read(game.folder.path / "services/notifications.json").value_or("[]") + "}";
+    std::multiset<std::string> ids;
+    while (const auto id = Json::At(all, "all[" + std::to_string(ids.size()) + "].id")) ids.insert(*id);
+    return ids;
+  };
+  game.app->SetAway(true);
+  game.Step();
+  const auto before = planned();
+  EXPECT_GT(before.size(), 7u);
+  for (float moment = 0;; moment += 0.25f) {
+    game.Start();
+    game.Play(moment);
+    if (game.main->gameManager->IS_GAME_READY) break;
+    game.Leave(1);
+    EXPECT_EQ(planned(), before) << moment;
+    game.app->SetAway(true);
+    game.Step();
+    EXPECT_EQ(planned(), before) << moment;
+  }
+  EXPECT_TRUE(planned().empty());
 }
 
 // The program that shows them on the desktop may wait for ever.

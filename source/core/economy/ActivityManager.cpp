@@ -32,7 +32,10 @@ void ActivityManager::OnGameReady() {
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
 
-void ActivityManager::RefreshOffers() { onUpdateMoney(); }
+// On a journey the stations still are those of the port that is being left. The arrival makes up for it.
+void ActivityManager::RefreshOffers() {
+  if (!game->isChangingWorld) onUpdateMoney();
+}
 
 static double& MoneyOf(GameManager& game) {
   PlayerData& player = *game.userData->gameplayData;
@@ -101,7 +104,7 @@ void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
     game->featureManager->CheckUnlock();
   }
   if (useVisualUpdate) ResetHUDMoney();
-  onUpdateMoney();
+  RefreshOffers();
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
 }
 
@@ -109,7 +112,7 @@ bool ActivityManager::Buy(double price) {
   if (!IsMoneySufficient(price)) return isFreeMoney;
   MoneyOf(*game) -= price;
   ResetHUDMoney();
-  onUpdateMoney();
+  RefreshOffers();
   return true;
 }
 

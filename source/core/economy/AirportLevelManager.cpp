@@ -173,30 +173,23 @@ void AirportLevelManager::PurchaseAirportLevelAutoFinish() {
 }
 
 void AirportLevelManager::GiveAirportLevelMilestoneReward(const AirportLevelDb& row) {
-  if (row.rewardGems > 0)
-    game->activityManager->AddGems(row.rewardGems, "Airport Level Milestone");
-  else
-    game->activityManager->AddStone(Format("Airport Level {0}", row.level), row.rewardStoneRed, row.rewardStoneGreen,
-                                    row.rewardStoneBlue, row.rewardStoneYellow);
+  using enum ExplorationElement;
+  if (row.rewardGems > 0) return game->activityManager->AddGems(row.rewardGems, "Airport Level Milestone");
+  const ElementCounts stones = row.RewardStones();
+  game->activityManager->AddStone(Format("Airport Level {0}", row.level), stones[Red], stones[Green], stones[Blue],
+                                  stones[Yellow]);
 }
 
 void AirportLevelManager::ShowLevelUp(const AirportLevelDb& row) {
-  const std::pair<RewardType, int> rewards[] = {{RewardType::Gems, row.rewardGems},
-                                                {RewardType::BlueElement, row.rewardStoneBlue},
-                                                {RewardType::GreenElement, row.rewardStoneGreen},
-                                                {RewardType::RedElement, row.rewardStoneRed},
-                                                {RewardType::YellowElement, row.rewardStoneYellow}};
-  const auto* paid = std::ranges::find_if(rewards, [](auto& reward) { return reward.second > 0; });
-  const auto& [type, value] = paid == std::end(rewards) ? rewards[0] : *paid;
-
   const int world = game->worldManager->GetCurrentActiveWorld();
   game->uiManager->popupLevelUp->Show(
       {.isMilestone = false,
        .level = CurrentAirportLevelData->level,
        .title = Say(CopyEnum::SPACEPORTLVL_SUCCESS_HEADER),
        .icon = game->assetManager->GetPlanetIconByID(world),
-       .rewardType = type,
-       .rewardValue = value,
+       .rewardType = row.rewardGems > 0 ? RewardType::Gems : RewardType::None,
+       .rewardValue = row.rewardGems,
+       .rewardStones = row.RewardStones(),
        .onClaim = {this, &AirportLevelManager::AnimateMilestoneProgressOnPopupPlanetProgress}});
 }
 

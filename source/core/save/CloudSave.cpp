@@ -1,6 +1,8 @@
 #include "core/save/CloudSave.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <tuple>
 
 #include "core/save/CloudSaveData.h"
 #include "core/save/CloudSaveDataPreview.h"
@@ -164,6 +166,19 @@ bool CloudSave::HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSav
   if (device.empty() || copy.device.empty() || copy.device == device) return false;
   const auto settled = KVX.Save->GetData<SettledCopy>(kSettledCopies[int(source)]);
   return settled && settled->device == device && settled->saveTime != copy.saveTime;
+}
+
+static auto Figures(const CloudSaveDataPreview& save) {
+  return std::tuple(save.currentMoney, save.currentGem, save.totalPlayTime);
+}
+
+// A device saves to both accounts at once, or to one a moment later: then that copy holds the other, too. Any other
+// game may be wanted.
+bool CloudSave::IsLoaded(const CloudSaveDataPreview& copy) const {
+  constexpr int64_t kMoment = 100'000'000;  // 10 s, in steps of 100 ns
+  if (!loaded || copy.device.empty() || copy.device != loaded->device) return false;
+  const int64_t later = copy.saveTime - loaded->saveTime;
+  return std::abs(later) < kMoment && (later < 0 || Figures(copy) == Figures(*loaded));
 }
 
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
@@ -348,7 +363,8 @@ void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string
   const bool isNone = json.empty();
   KeepPreview(store,
               isNone ? nullptr : std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
-  if (isNone || (preview && HasChosen(store) && !HasAnotherDeviceSaved(store, *preview))) return SettleCloud(store);
+  const bool isOurs = preview && (IsLoaded(*preview) || (HasChosen(store) && !HasAnotherDeviceSaved(store, *preview)));
+  if (isNone || isOurs) return SettleCloud(store);
   Remember(store, false);
   Enter(store, CloudState::Offered);
 }
@@ -431,14 +447,17 @@ void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool suc
       TextUtility::ParseVersion(copy->userData->lastVersion) > TextUtility::ParseVersion(game->main->GameVersion))
     Enter(source, CloudState::Newer);  // than its figures say
   else if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
-    TakeCloudCopy(*copy);
+    TakeCloudCopy(source, *copy);
   else
     Enter(source, CloudState::Failed);
   game->uiManager->popupLoadData->ClosePopup(true);
   game->uiManager->popupSetting->ClosePopup(true);
 }
 
-void CloudSave::TakeCloudCopy(const CloudSaveData& copy) {
+// Another device may have saved since the account told the figures of its copy.
+void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy) {
+  const auto& preview = PreviewOf(source);
+  loaded = preview && Figures(*preview) == Figures(FiguresOf(copy, "", 0)) ? preview : nullptr;
   const auto* const event = EventPlace(*game->userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = game->IS_IN_EVENT_WORLD;
@@ -461,4 +480,6 @@ void CloudSave::TakeCloudCopy(const CloudSaveData& copy) {
 void CloudSave::SettleLoaded() {
   for (const CloudSaveDataSource source : kSources)
     if (StateOf(source) == CloudState::Loading) SettleCloud(source);
+  for (const CloudSaveDataSource source : kSources)
+    if (StateOf(source) == CloudState::Offered && IsLoaded(*PreviewOf(source))) SettleCloud(source);
 }

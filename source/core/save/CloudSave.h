@@ -79,11 +79,12 @@ private:
   bool HasChosen(CloudSaveDataSource source) const;
   void Remember(CloudSaveDataSource source, bool hasChosen);
   bool HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const;
+  bool IsLoaded(const CloudSaveDataPreview& copy) const;  // from the player's other account
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
   void Upload(CloudSaveDataSource source);
-  void TakeCloudCopy(const CloudSaveData& copy);
+  void TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy);
   void TellOfNewerGame();
   void Tell(CopyEnum text);
   void UploadLater(CloudSaveDataSource source);
@@ -94,4 +95,5 @@ private:
   // By CloudSaveDataSource.
   CloudState states[2] = {};
   Question questions[2];
+  std::shared_ptr<CloudSaveDataPreview> loaded;  // what this device goes on with
 };

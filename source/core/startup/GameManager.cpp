@@ -210,16 +210,11 @@ void GameManager::ApplicationQuit() {
 void GameManager::SetOnUI(bool open, Object& object) {
   if (!IS_GAME_READY) return;
   const bool isListed = std::ranges::count(onUIList, &object);
-  Popup* popup = object.Get<Popup>();
   if (open) {
-    if (!isListed) {
-      onUIList.push_back(&object);
-      if (popup) popupList.push_back(popup);
-    }
+    if (!isListed) onUIList.push_back(&object);
     triggerQueue->SetLockStatus(TriggerLock::OnUI, true);
   } else if (isListed) {
     std::erase(onUIList, &object);
-    std::erase(popupList, popup);
     if (onUIList.empty()) triggerQueue->SetLockStatus(TriggerLock::OnUI, false);
   }
 }
@@ -233,14 +228,14 @@ bool GameManager::IS_ON_TUTORIAL() const {
   return triggerQueue && triggerQueue->GetLockStatus(TriggerLock::OnTutorial);
 }
 bool GameManager::IsUncovered(const Popup& window) const {
-  return !IS_ON_UI() || (!popupList.empty() && popupList.back() == &window);
+  return !IS_ON_UI() || (!onUIList.empty() && onUIList.back() == window.object);
 }
 std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE" : onUIList[0]->name; }
 
 // While the guide leads, the key closes only windows that have come over him. Else it asks whether to leave.
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
-  Popup* last = popupList.empty() ? nullptr : popupList.back();
+  BaseUI* last = onUIList.empty() ? nullptr : onUIList.back()->Get<BaseUI>();
   const bool isOverGuide = last && last != uiManager->popupConfirm && !uiManager->tutorialUI->Covers(*last->object);
   if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isOverGuide))
     uiManager->ShowConfirmDialog({TextConfig::CLOSEAPP_POPUP, "image_exit",
@@ -251,8 +246,11 @@ void GameManager::OnBackButtonPressed() {
 
 void GameManager::CloseWindows() {
   uiManager->menuHandler->Close();
-  for (Popup* window : std::vector(popupList))
-    if (window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection) window->ClosePopup();
+  for (Object* open : std::vector(onUIList)) {
+    Popup* window = open->Get<Popup>();
+    if (window && window != uiManager->popupLoadingSwitchWorld && window != uiManager->popupNoConnection)
+      window->ClosePopup();
+  }
 }
 
 // ---- answers

@@ -173,5 +173,4 @@ private:
   bool isAbleToInit = false;  // the server's time has come: the next frame begins the game
   RoutineHandle autoSave;
   std::vector<Object*> onUIList;  // what is open, in the order of opening
-  std::vector<Popup*> popupList;
 };

@@ -48,6 +48,7 @@
 #include "progression/research/ExplorationManager.h"
 #include "progression/research/ResearchManager.h"
 #include "services/account/PopupNoConnection.h"
+#include "services/notifications/NotificationHandler.h"
 #include "services/online/OnlineHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -160,6 +161,7 @@ void GameManager::StartGameplay() {
   dailyRewardManager->RefreshReward();
   rocketStationManager->CheckUpgradable();
   activityManager->OnGameReady();
+  main->gameSupport->notificationHandler->CancelAllLocalNotification();
   GiveUpdateGems();
   StartAutoSave();
   if (dbManager->GetDBConfigValue(DBConfigType::CheatMoney))

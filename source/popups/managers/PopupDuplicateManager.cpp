@@ -31,6 +31,7 @@ void PopupDuplicateManager::Init(UIManager& root) {
 void PopupDuplicateManager::Reset() {
   isShow = false;
   onFinish = {};
+  game->SetOnUI(false, *object);
   Hide();
 }
 
@@ -38,6 +39,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
   if (isShow) return;
   onFinish = std::move(finishCallback);
   gachaResult = results;
+  game->SetOnUI(true, *object);
   BaseUI::Show();
   ShowNextItem();
   object->MoveToFront();
@@ -45,6 +47,7 @@ void PopupDuplicateManager::Show(const std::vector<StaffData*>& results, Callbac
 
 void PopupDuplicateManager::ShowNextItem() {
   if (gachaResult.empty()) {
+    game->SetOnUI(false, *object);
     Anim->SetTrigger("Leave");
     return std::exchange(onFinish, {})();
   }

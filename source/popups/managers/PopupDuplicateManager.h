@@ -16,6 +16,7 @@ class PopupDuplicateManager : public BaseUI {
 public:
   void Init(UIManager& root) override;
   void Reset() override;
+  void OnBackButton() override { Close(); }
   void Show(const std::vector<StaffData*>& results, Callback<> finishCallback);
 
 private:

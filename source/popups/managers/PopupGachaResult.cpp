@@ -61,6 +61,8 @@ void PopupGachaResult::DoUpdate(float) {
   LoadingRerollAds->SetActive(!hasVideo);
 }
 
+void PopupGachaResult::OnBackButton() { AnimationCover->IsActive() ? SkipAnimationClick() : ClosePanel(); }
+
 // ---- a roll
 
 void PopupGachaResult::Show(GachaType type, const Results& results) {

@@ -21,6 +21,7 @@ public:
   void Init(UIManager& root) override;
   void Reset() override;
   void DoUpdate(float deltaTime) override;
+  void OnBackButton() override;
   void Show(GachaType type, const Results& results);
   void ShowRerollResult(const Results& results);
   void ShowTutorialRollResult(const Results& results);

@@ -8,14 +8,19 @@
 BIND(PopupPlanetProgressMilestoneItem, Component, levelText, rewardText, imageProgressFill, rewardBox, boxGreen1,
      boxGreen2, circleGreen1, pulseAnim, colorTextGreen, colorTextSkyBlue, colorTextWhite)
 
+// Stones of two colours stand side by side.
 static std::string Reward(const AirportLevelDb& row) {
   if (row.rewardGems > 0) return TextUtil::GemFormatter(row.rewardGems);
-  for (auto [stone, count] : {std::pair(ExplorationElement::Red, row.rewardStoneRed),
-                              {ExplorationElement::Green, row.rewardStoneGreen},
-                              {ExplorationElement::Blue, row.rewardStoneBlue},
-                              {ExplorationElement::Yellow, row.rewardStoneYellow}})
-    if (count > 0) return TextUtil::ElementFormatter(stone, count);
-  return "";
+  std::string text;
+  int shown = 0;
+  const ElementCounts stones = row.RewardStones();
+  for (auto stone : ElementCounts::kAll) {
+    if (stones[stone] <= 0) continue;
+    if (shown > 0) text += shown % 2 ? " " : "\n";
+    text += TextUtil::ElementFormatter(stone, stones[stone]);
+    ++shown;
+  }
+  return text;
 }
 
 void PopupPlanetProgressMilestoneItem::Init(const AirportLevelDb& row) {

@@ -29,7 +29,7 @@ void PopupCloudLoadDataOffer::ShowPopup(CloudSaveDataSource dataSource, const Cl
 void PopupCloudLoadDataOffer::OnButtonClosePressed() {
   if (!isShowing) return;
   uiManager->ShowConfirmDialog({.message = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_CANCEL),
-                                .sprite = uiManager->popupConfirm->cloudLoad,
+                                .sprite = "cloud_device",
                                 .onClick = {this, &PopupCloudLoadDataOffer::OnRefuseOfferProceed},
                                 .buttonText = Say(CopyEnum::CLOUDSAVE_POPUP_LOAD_OFFER_BUTTON_1)});
 }

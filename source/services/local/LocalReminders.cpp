@@ -22,11 +22,14 @@ LocalReminders::LocalReminders(std::filesystem::path folder) : folder(std::move(
     planned = Wrapper<Planned>::FromList(*saved).value_or(std::vector<Planned>());
 }
 
+// A new one takes the place of that with the same id.
 void LocalReminders::Schedule(const std::vector<LocalNotification>& batch, int64_t now) {
-  for (auto& [id, type, title, message, delay] : batch)
+  for (auto& [id, type, title, message, delay] : batch) {
+    std::erase_if(planned, [id = id](const Planned& one) { return one.id == id; });
     planned.push_back({id, now + int64_t(delay * 1000), delay, title, message});
+  }
   Write();
-  ShowDue();
+  ShowDue(now);
 }
 
 // The player is back: the others are cancelled next, and none of them is to be shown meanwhile.
@@ -62,18 +65,18 @@ static void ShowOnDesktop(std::string title, std::string message, const std::sto
   waitpid(child, nullptr, 0);  // from here on its number may be that of another program
 }
 
-void LocalReminders::ShowDue() {
+void LocalReminders::ShowDue(int64_t now) {
   shower = {};  // asks the last one to stop, and waits for it
-  if (planned.empty() || !std::getenv("DBUS_SESSION_BUS_ADDRESS")) return;
   std::vector<Planned> all = planned;
-  std::ranges::sort(all, {}, &Planned::delay);
-  shower = std::jthread([all, begin = std::chrono::steady_clock::now()](std::stop_token stop) {
+  std::erase_if(all, [now](const Planned& one) { return one.due < now; });  // their time is past
+  if (all.empty() || !std::getenv("DBUS_SESSION_BUS_ADDRESS")) return;
+  std::ranges::sort(all, {}, &Planned::due);
+  shower = std::jthread([all, now, begin = std::chrono::steady_clock::now()](std::stop_token stop) {
     std::mutex mutex;
     std::condition_variable_any wake;
     std::unique_lock lock(mutex);
     for (const Planned& one : all) {
-      const auto due = begin + std::chrono::duration_cast<std::chrono::steady_clock::duration>(
-                                   std::chrono::duration<double>(one.delay));
+      const auto due = begin + std::chrono::milliseconds(one.due - now);
       wake.wait_until(lock, stop, due, [] { return false; });
       if (stop.stop_requested()) return;
       ShowOnDesktop(one.title, one.message, stop);

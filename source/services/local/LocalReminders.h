@@ -25,7 +25,7 @@ private:
     RECORD(Planned, id, due, delay, title, message)
   };
   void Write() const;
-  void ShowDue();
+  void ShowDue(int64_t now);
 
   const std::filesystem::path folder;
   std::vector<Planned> planned;

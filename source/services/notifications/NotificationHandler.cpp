@@ -37,7 +37,6 @@ void NotificationHandler::Init() {
   KVX.Notif->Initialize(
       *game->main->gameSupport->nativeWrapper, [this](const PushNotifData& data) { return OnReceiveData(data); },
       KVX.Config->GetNotificationBackgroundColor(), "tesmara.zentara", "zentaraChannel");
-  CancelAllLocalNotification();  // planned when the player quit
 }
 
 void NotificationHandler::Update(float dt) {
@@ -65,7 +64,10 @@ void NotificationHandler::AddAtEnd(const char* text, const Timer& timer) {
   if (const double left = SecondsLeft(timer); left > 0) Add(text, left);
 }
 
-void NotificationHandler::CancelAllLocalNotification() { KVX.Notif->CancelAllLocalNotifications(); }
+// A game that is left before it is ready knows too little to plan them anew.
+void NotificationHandler::CancelAllLocalNotification() {
+  if (game->IS_GAME_READY) KVX.Notif->CancelAllLocalNotifications();
+}
 
 void NotificationHandler::ScheduleLocalNotification() {
   CancelAllLocalNotification();

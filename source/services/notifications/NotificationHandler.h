@@ -14,8 +14,8 @@ public:
   void Init();
   void Update(float dt);
 
-  void ScheduleLocalNotification();  // the player leaves
-  void CancelAllLocalNotification();
+  void ScheduleLocalNotification();   // the player leaves
+  void CancelAllLocalNotification();  // he is back
 
   void ParseDeepLinkData(const std::string& url, bool fromPushNotification);
   bool OnReceiveData(const PushNotifData& data);  // false: not now

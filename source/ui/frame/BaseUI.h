@@ -13,7 +13,8 @@ public:
   virtual void LateInit() {}           // every manager is ready
   virtual void DoUpdate(float /*deltaTime*/) {}
   virtual void OnWorldChange() {}
-  virtual void Reset() {}  // the player's data has been replaced
+  virtual void Reset() {}         // the player's data has been replaced
+  virtual void OnBackButton() {}  // this was opened last
 
   void MoveTo(vec2 pixel);  // of the screen
 

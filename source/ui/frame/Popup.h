@@ -16,7 +16,7 @@ public:
   virtual void ShowPopup();
   virtual void ClosePopup();  // at once
   virtual void ClosePopup(bool withAnim);
-  virtual void OnBackButton() { ClosePopup(true); }
+  void OnBackButton() override { ClosePopup(true); }
 
   // Station panels change places.
   virtual void SlideInLeft() { SlideIn("LeftIn"); }

@@ -44,6 +44,12 @@ void UIManager::ShowToastElement(ExplorationElement type, int stoneVal, vec2 pos
   ShowGetElementParticle(position, type);
 }
 
+void UIManager::ShowToastElements(const ElementCounts& stones, vec2 position) {
+  ShowGain(TextUtil::ElementCostFormatter(stones), position, 0);
+  for (auto element : ElementCounts::kAll)
+    if (stones[element] > 0) ShowGetElementParticle(position, element);
+}
+
 void UIManager::ShowToastCandy(CandyType type, int candyVal, vec2 position, float permanentBoosterEffect) {
   ShowGain("+" + std::to_string(candyVal), position, permanentBoosterEffect);
   ShowGetCandy(position, type);

@@ -10,6 +10,7 @@
 #include "ui/frame/PopupConfirm.h"
 
 class EffectParticle;
+class ElementCounts;
 class HUD;
 class HUDNotifPlanetProgress;
 class InstantUpgradeInfoPopup;
@@ -136,6 +137,7 @@ public:
   void ShowToastCash(double cashValue, vec2 position, float permanentBoosterEffect = 0);
   void ShowToastCrystal(int crystalValue, vec2 position, float permanentBoosterEffect = 0);
   void ShowToastElement(ExplorationElement type, int stoneVal, vec2 position, float permanentBoosterEffect = 0);
+  void ShowToastElements(const ElementCounts& stones, vec2 position);
   void ShowToastCandy(CandyType type, int candyVal, vec2 position, float permanentBoosterEffect = 0);
   void ShowToastHitCounterMilestone(const std::string& planetID);
   void ShowToastUpgradeTrainComplete();
@@ -232,7 +234,7 @@ private:
   // Copies of these, made when they are first needed.
   std::array<EffectParticle*, 5> effectCoins{};
   std::array<EffectParticle*, 2> effectCrystals{};
-  std::array<EffectParticle*, 2> effectElements{};
+  std::array<EffectParticle*, 4> effectElements{};
   std::array<EffectParticle*, 3> effectCandies{};
   std::array<EffectParticle*, 2> effectTickets{};  // train, rocket
 };

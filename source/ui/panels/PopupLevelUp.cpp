@@ -3,12 +3,12 @@
 #include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/startup/GameManager.h"
+#include "core/util/TextUtil.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
 #include "engine/tree/Binder.h"
 #include "framework/copy/Say.h"
-#include "progression/research/ExplorationElement.h"
 #include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
 
@@ -29,6 +29,9 @@ void PopupLevelUp::Show(const LevelUp& levelUp) {
   if (!claimButton->IsInteractable()) ClosePopup();  // the last one was claimed and is about to go
   rewardType = levelUp.rewardType;
   rewardVal = levelUp.rewardValue;
+  stones = levelUp.rewardStones;
+  if (rewardType >= RewardType::RedElement && rewardType <= RewardType::YellowElement)
+    stones[ExplorationElement(int(rewardType) - int(RewardType::RedElement))] = rewardVal;
   if (levelUp.onClaim) callback = levelUp.onClaim;
 
   milestoneGroup->SetActive(levelUp.isMilestone);
@@ -71,13 +74,14 @@ void PopupLevelUp::ShowPort(const LevelUp& levelUp) {
 }
 
 void PopupLevelUp::ShowReward(const LevelUp& levelUp) {
-  const bool isBuff = !levelUp.buffReward.empty();
-  rewardGroup->SetActive(isBuff || rewardType != RewardType::None);
-  buffReward->SetActive(isBuff);
-  buffRewardText->SetText(levelUp.buffReward);
-  materialReward->SetActive(!isBuff);
+  const std::string text = levelUp.buffReward + TextUtil::ElementCostFormatter(levelUp.rewardStones);
+  const bool isText = !text.empty();
+  rewardGroup->SetActive(isText || rewardType != RewardType::None);
+  buffReward->SetActive(isText);
+  buffRewardText->SetText(text);
+  materialReward->SetActive(!isText);
   rewardValueText->SetText(std::to_string(rewardVal));
-  if (!isBuff && rewardType != RewardType::None)
+  if (!isText && rewardType != RewardType::None)
     rewardIcon->SetPicture(game->assetManager->GetLevelUpRewardImage(rewardType));
 }
 
@@ -92,26 +96,14 @@ void PopupLevelUp::OnClaim() {
 void PopupLevelUp::Celebrate() {
   using SFX = SoundManager::SFX;
   const vec2 at = claimButton->ScreenPosition();
-  const auto element = [this, at](ExplorationElement stone) {
-    uiManager->ShowToastElement(stone, rewardVal, at);
-    return SFX::PushExplorationReward;
-  };
-  const auto sound = [&] {
-    switch (rewardType) {
-      case RewardType::Gems:
-        return uiManager->ShowToastCrystal(rewardVal, at), SFX::GetCrystal;
-      case RewardType::RedElement:
-        return element(ExplorationElement::Red);
-      case RewardType::GreenElement:
-        return element(ExplorationElement::Green);
-      case RewardType::BlueElement:
-        return element(ExplorationElement::Blue);
-      case RewardType::YellowElement:
-        return element(ExplorationElement::Yellow);
-      default:
-        uiManager->ShowToast(Say(CopyEnum::MILESTONE_REWARD_CLAIMED), Toast::BIGGER, Toast::GREEN);
-        return SFX::LevelUpClaim;
-    }
-  };
-  game->soundManager->playSFX(sound());
+  if (rewardType == RewardType::Gems) {
+    uiManager->ShowToastCrystal(rewardVal, at);
+    game->soundManager->playSFX(SFX::GetCrystal);
+  } else if (stones != ElementCounts()) {
+    uiManager->ShowToastElements(stones, at);
+    game->soundManager->playSFX(SFX::PushExplorationReward);
+  } else {
+    uiManager->ShowToast(Say(CopyEnum::MILESTONE_REWARD_CLAIMED), Toast::BIGGER, Toast::GREEN);
+    game->soundManager->playSFX(SFX::LevelUpClaim);
+  }
 }

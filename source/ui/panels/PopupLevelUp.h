@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "core/data/ElementCounts.h"
 #include "engine/base/Callback.h"
 #include "progression/RewardType.h"
 #include "ui/frame/Popup.h"
@@ -20,7 +21,8 @@ public:
     std::string oldIcon, secondOldIcon;  // what it looked like before
     RewardType rewardType = RewardType::None;
     int rewardValue = 0;
-    std::string buffReward;  // in place of the reward
+    ElementCounts rewardStones;  // of several colours, in place of that
+    std::string buffReward;      // likewise
     Callback<> onClaim;
   };
 
@@ -66,5 +68,6 @@ private:
 
   RewardType rewardType = RewardType::None;
   int rewardVal = 0;
+  ElementCounts stones;
   Callback<> callback;  // when it is claimed
 };
