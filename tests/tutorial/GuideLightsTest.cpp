@@ -88,6 +88,8 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
   for (const ivec2 size : {ivec2(1080, 1920), ivec2(1080, 2400), ivec2(2560, 1080)})
     for (auto [story, step] : stories) {
       Guided player(story, step, size);
+      ASSERT_TRUE(player.ComesToLight());
+      EXPECT_NEAR(player.Seen("hintArrow")->Area().Middle().x, player.Seen("spotlight")->Area().Middle().x, 1);
       player.TapLight();
       EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step) << " on " << size.x << " x " << size.y;
     }
@@ -197,4 +199,15 @@ TEST(GuideLights, ShowTheFirstManagerThoughBetterOnesAreFree) {
   player.Play(1);
   player.Tap(TapPoint::Of(player.app->engine, "popupStaffPicker/ItemPrefab/ButtonSelect"));
   EXPECT_TRUE(managers.GetStaffData("m001")->IsPlaced());
+}
+
+// He says "the station" and "the rocket pad", not the sign above them.
+TEST(GuideLights, LieOnTheFloorOfAStation) {
+  for (auto [step, floor] : {std::pair(TutorialEvent::BuyTrainAuto, vec3(33, 1.5f, -73)),
+                             std::pair(TutorialEvent::BuyRocketAuto, vec3(17, 1, -30))}) {
+    Guided player("guide_goals", step);
+    ASSERT_TRUE(player.ComesToLight());
+    player.Tap(player.app->engine.view.ToScreen(floor, player.app->engine.device.pixels));
+    EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step);
+  }
 }

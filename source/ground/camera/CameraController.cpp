@@ -105,12 +105,6 @@ vec3 CameraController::OnLand(vec3 place) const {
   return place + GetEngine().view.eye.right * (seen - at);
 }
 
-float CameraController::FromMiddle() const {
-  const View& view = GetEngine().view;
-  const vec3 place = object->Get<SceneObject>()->WorldPosition();
-  return glm::dot(view.eye.right, place - OnLand(place)) * view.PixelsPerUnit(GetEngine().device.pixels);
-}
-
 // Follows the finger a little late, and goes on for a while when it has left.
 void CameraController::MoveCamera() {
   auto& rig = *object->Get<SceneObject>();

@@ -45,7 +45,6 @@ public:
   void FocusOnRocketStationAuto(float s, Done done = {});  // does not count as isAnimating
 
   vec3 GetWorldPosition(vec2 pixel) const;  // on the ground
-  float FromMiddle() const;  // how many pixels right of the screen's middle the place is that it was led to
 
   float GetMinZoom() const { return orthoZoomMin; }
   float GetMaxZoom() const { return orthoZoomMax; }
