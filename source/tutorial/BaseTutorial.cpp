@@ -26,7 +26,9 @@ const TransportStationItem& BaseTutorial::TrainLine(const GameManager& game) {
   return *game.transportStationManager->transportStation;
 }
 
+// While a port needs the player's hand, each step leaves him where the next thing is to be tapped.
 Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
+  if (game.IsSystemComplete()) game.camController->Lend();
   game.uiManager->tutorialUI->ShowBlockOverlay(true);
   Signal arrived;
   std::invoke(focus, game.camController, seconds, arrived);
@@ -91,4 +93,5 @@ Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
     }};
     co_await left;
   }
+  game.camController->Stay();  // at what he has bought
 }
