@@ -5,9 +5,8 @@
 
 #include "core/startup/GameManager.h"
 #include "departures/train/TransportStationManager.h"
+#include "engine/scene/TapBox.h"
 #include "engine/screen/Button.h"
-#include "engine/screen/Canvas.h"
-#include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterManager.h"
@@ -27,7 +26,9 @@ const TransportStationItem& BaseTutorial::TrainLine(const GameManager& game) {
   return *game.transportStationManager->transportStation;
 }
 
+// While a port needs the player's hand, each step leaves him where the next thing is to be tapped.
 Routine BaseTutorial::Look(GameManager& game, Focus focus, float seconds) {
+  if (game.IsSystemComplete()) game.camController->Lend();
   game.uiManager->tutorialUI->ShowBlockOverlay(true);
   Signal arrived;
   std::invoke(focus, game.camController, seconds, arrived);
@@ -72,19 +73,18 @@ void BaseTutorial::Explain(GameManager& game, int gate, CopyEnum text) {
   game.uiManager->tutorialUI->HideHintArrow();
 }
 
-// On screens of all shapes the port has the same size in canvas units.
-void BaseTutorial::PointInPort(GameManager& game, const Component& thing, const Target& target) {
-  const vec2 aside(game.camController->FromMiddle() / game.GetEngine().Screens().toScreen[0][0], 0);
+void BaseTutorial::PointInPort(GameManager& game, Object& thing) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
-  overlay.ShowSpotlight(*thing.object, target.size, target.at + aside);
-  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, target.arrow + aside);
+  overlay.ShowSpotlight(thing);
+  overlay.ShowHintArrow(TutorialUI::ArrowDirection::Down, thing);
+  if (auto* box = thing.Get<TapBox>()) overlay.LetTouch(*box->receiver->object);
 }
 
 Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
   while (!errand.isDone()) {
     Speak(game, errand.mood, errand.text);
-    PointInPort(game, *errand.station, errand.inPort);
+    PointInPort(game, *errand.station);
     Until opened{[&errand] { return errand.panel->isShowing || errand.isDone(); }};
     co_await opened;
     if (errand.isDone()) break;
@@ -101,4 +101,5 @@ Routine BaseTutorial::Lead(GameManager& game, Errand errand) {
   overlay.HideSpotlight();  // where the light was, another button may have come
   overlay.HideHintArrow();
   overlay.ShowBlockOverlay(true);
+  game.camController->Stay();  // at what he has bought
 }

@@ -47,18 +47,13 @@ protected:
   static const StaffData& FirstManager(const GameManager& game);
   static const TransportStationItem& TrainLine(const GameManager& game);
 
-  // A place to tap in the port, in canvas units from the middle of the screen.
-  struct Target {
-    vec2 size, at, arrow;
-  };
-
   using Focus = void (CameraController::*)(float seconds, Callback<> onArrival);
   static Routine Look(GameManager& game, Focus focus, float seconds);        // nothing can be touched meanwhile
   static Routine Tap(GameManager& game, float delay = 0.7f);                 // anywhere, not before so many seconds
   static Routine Tap(GameManager& game, Object& named, float delay = 0.7f);  // also does what a tap does on that thing
   static Routine Opened(GameManager& game, const Popup& window);             // by the player; the guide goes on over it
   static void Speak(GameManager& game, TutorialUI::GuideAction mood, CopyEnum text);
-  static void PointInPort(GameManager& game, const Component& thing, const Target& target);
+  static void PointInPort(GameManager& game, Object& thing);        // and at what belongs to the same building
   static void PointAt(GameManager& game, Widget& thing);            // at its button, if there is one in it
   static void Explain(GameManager& game, int gate, CopyEnum text);  // in their panel, without an arrow
 
@@ -66,8 +61,7 @@ protected:
   struct Errand {
     TutorialUI::GuideAction mood;
     CopyEnum text;
-    const Component* station;
-    Target inPort;
+    Object* station;
     const Popup* panel;
     std::function<Widget*()> inPanel;
     std::function<bool()> isDone;

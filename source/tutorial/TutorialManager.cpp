@@ -86,6 +86,7 @@ void TutorialManager::Save() { game->featureManager->CheckUnlock(); }
 // Between two steps that follow one another, no notice flashes up.
 void TutorialManager::DoUpdate(float) {
   if (game->cloudSave->MayGuide() && !running && !game->camController->isAnimating) BeginNext();
+  if (!running) game->camController->GiveBack();
   game->uiManager->hud->LetNoticesWait(running);
 }
 

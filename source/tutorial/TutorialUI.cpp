@@ -103,7 +103,7 @@ void TutorialUI::ShowSpotlight(Object& target, vec2 size, vec2 position) {
   });
 }
 
-void TutorialUI::ShowSpotlight(Widget& target) {
+void TutorialUI::ShowSpotlight(Object& target) {
   ShowSpotlight(target, {}, {});
   lit = &target;
 }
@@ -119,19 +119,23 @@ void TutorialUI::HideSpotlight() {
   spotlightCover->SetActive(false);
 }
 
-void TutorialUI::ShowHintArrow(ArrowDirection direction, vec2 position) {
+void TutorialUI::ShowHintArrow(ArrowDirection direction, Object& target) {
   constexpr float kTurns[] = {180, 270, 0, 90};  // clockwise; it is drawn pointing down
-  pointedAt = {};
-  hintArrow->SetPosition(position);
+  pointedAt = &target;
+  arrowDirection = direction;
   hintArrow->SetTurn(kTurns[int(direction)]);
   hintArrow->SetScale({direction == ArrowDirection::Left ? -1 : 1, 1});
   hintArrow->SetActive(true);
 }
 
-void TutorialUI::ShowHintArrow(ArrowDirection direction, Widget& target) {
-  ShowHintArrow(direction, vec2(0));
-  pointedAt = &target;
-  arrowDirection = direction;
+// On the screen's canvas.
+Rect TutorialUI::PlaceOf(Object& thing) const {
+  constexpr float kLeast = 130;  // of what stands in the port
+  if (auto* widget = dynamic_cast<Widget*>(&thing)) return widget->Area();
+  const float pixels = GetEngine().Screens().toScreen[0][0];  // for 1 unit
+  const Rect area = GetEngine().pointer.Around(thing);
+  const vec2 middle = area.Middle() / pixels, half = glm::max(area.Size() / pixels, kLeast) / 2.f;
+  return {middle - half, middle + half};
 }
 
 // What they show may still be on its way to its place, and the screen may get another shape.
@@ -139,11 +143,12 @@ void TutorialUI::OnLateFrame() {
   constexpr float kRim = 10, kAway = 90, kRoom = 115;            // of the arrow, which bobs
   constexpr vec2 kSides[] = {{0, -1}, {-1, 0}, {0, 1}, {1, 0}};  // of the hole, by ArrowDirection
   if (!lit) return;
-  const vec2 screen = GetEngine().Screens().size, middle = lit->Area().Middle(), size = lit->Size() + 2 * kRim;
+  const Rect thing = PlaceOf(*lit.Get());
+  const vec2 screen = GetEngine().Screens().size, middle = thing.Middle(), size = thing.Size() + 2 * kRim;
   spotlight->SetPlace({.xy = middle - screen / 2.f, .size = size});
   if (!pointedAt) return;
   const vec2 side = kSides[int(arrowDirection)], edge = middle + side * (size / 2.f + kAway);
-  const vec2 at = glm::mix(pointedAt->Area().Middle(), edge, glm::abs(side));
+  const vec2 at = glm::mix(PlaceOf(*pointedAt.Get()).Middle(), edge, glm::abs(side));
   hintArrow->SetPosition(glm::clamp(at, vec2(kRoom), screen - kRoom) - screen / 2.f);
 }
 

@@ -47,11 +47,10 @@ public:
 
   // The hole opens after half a second; until then nothing can be touched, and then only what the guide points at.
   void ShowSpotlight(Object& target, vec2 size, vec2 position);
-  void ShowSpotlight(Widget& target);  // round it, wherever it lies
+  void ShowSpotlight(Object& target);  // round it, wherever it lies
   void LetTouch(Object& target);       // without a hole
   void HideSpotlight();
-  void ShowHintArrow(ArrowDirection direction, vec2 position);
-  void ShowHintArrow(ArrowDirection direction, Widget& target);  // from the edge of the hole round it
+  void ShowHintArrow(ArrowDirection direction, Object& target);  // from the edge of the hole round it
   void HideHintArrow();
 
   void ShowGuideCharacter(GuidePosition position, GuideAction action, const Callback<>& onFinish = {});
@@ -68,10 +67,11 @@ public:
 private:
   void Bind(Binder&) override;
   void OnLateFrame() override;
+  Rect PlaceOf(Object& thing) const;
 
   Aim* aim = nullptr;
-  Handle<Widget> lit;        // in the hole
-  Handle<Widget> pointedAt;  // by the arrow
+  Handle<Object> lit;        // in the hole
+  Handle<Object> pointedAt;  // by the arrow
   ArrowDirection arrowDirection = ArrowDirection::Down;
   Callback<> onClickCallback;
   Tween arming;   // of that tap

@@ -6,6 +6,7 @@
 #include "engine/base/Enum.h"
 #include "engine/screen/Canvas.h"
 #include "engine/script/TapPoint.h"
+#include "ground/camera/CameraController.h"
 #include "popups/worlds/PopupMap.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -89,6 +90,8 @@ TEST(GuideLights, LieOnWhatTheGuideAsksForOnEveryScreen) {
   for (const ivec2 size : {ivec2(1080, 1920), ivec2(1080, 2400), ivec2(2560, 1080)})
     for (auto [story, step] : stories) {
       Guided player(story, step, size);
+      ASSERT_TRUE(player.ComesToLight());
+      EXPECT_NEAR(player.Seen("hintArrow")->Area().Middle().x, player.Seen("spotlight")->Area().Middle().x, 1);
       player.TapLight();
       EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step) << " on " << size.x << " x " << size.y;
     }
@@ -227,5 +230,78 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
     EXPECT_TRUE(player.Seen("tapMark") && thing.IsActiveInTree()) << named;
     player.Tap(at);
     EXPECT_FALSE(player.Seen("guide") || thing.IsActiveInTree()) << named;
+  }
+}
+
+// He says "the station" and "the rocket pad", not the sign above them.
+TEST(GuideLights, LieOnTheFloorOfAStation) {
+  for (auto [step, floor] : {std::pair(TutorialEvent::BuyTrainAuto, vec3(33, 1.5f, -73)),
+                             std::pair(TutorialEvent::BuyRocketAuto, vec3(17, 1, -30))}) {
+    Guided player("guide_goals", step);
+    ASSERT_TRUE(player.ComesToLight());
+    player.Tap(player.app->engine.view.ToScreen(floor, player.app->engine.device.pixels));
+    EXPECT_TRUE(player.main->gameManager->IS_ON_UI()) << Enum::Name(step);
+  }
+}
+
+TEST(GuidedView, GoesBackUnlessThePlayerHasBoughtSomethingThere) {
+  using enum TutorialEvent;
+  const std::tuple<const char*, TutorialEvent, bool> stories[] = {{"attractions", FirstCashTruck, true},
+                                                                  {"attractions", ZentaraGoal, true},
+                                                                  {"vip", FirstVIP, true},
+                                                                  {"recruitment", FirstResearch, true},
+                                                                  {"guide_map", WorldMap, true},
+                                                                  {"guide_managers", FirstStaffManager, false}};
+  for (auto [story, step, goesBack] : stories) {
+    Guided player(story, step);
+    GameManager& game = *player.main->gameManager;
+    const vec2 before = player.app->engine.view.middle;
+    for (int light = 0; light < 5 && player.ComesToLight(); ++light)
+      for (vec2 at : player.PlacesOn(*player.Seen("spotlight"))) player.Tap(at);
+    if (player.Seen("popupVIP")) player.Click("watchButton");
+    player.Play(2);
+    while (game.IS_ON_UI()) player.app->engine.input.Back(), player.Play(1);
+    ASSERT_TRUE(game.tutorialManager->IsDone(step)) << Enum::Name(step);
+    player.Play(2);
+    EXPECT_EQ(glm::distance(player.app->engine.view.middle, before) < 1, goesBack) << Enum::Name(step);
+  }
+}
+
+TEST(GuidedView, IsThePlayersAsSoonAsHeWantsIt) {
+  const auto drag = [](Guided& player, float way, int times) {
+    Input& fingers = player.app->engine.input;
+    for (int time = 0; time < times; ++time) {
+      fingers.Down(0, {540, 700});
+      player.Play(0.05f);
+      fingers.Move(0, {540 + way, 700});
+      player.Play(0.1f);
+      fingers.Up(0, {540 + way, 700});
+      player.Play(0.1f);
+    }
+  };
+  const std::tuple<const char*, std::function<void(Guided&, CameraController&)>, bool> wishes[] = {
+      {"waits", [](auto&, auto&) {}, true},
+      {"taps on", [&drag](Guided& player, auto&) { drag(player, 0, 8); }, true},
+      {"looks round", [&drag](Guided& player, auto&) { drag(player, 200, 1); }, false},
+      {"comes nearer", [](Guided& player, auto&) { player.app->engine.input.Turn(1, vec2(540, 700)); }, false},
+      {"opens the map",
+       [](Guided& player, auto&) {
+         player.Tap(TapPoint::Of(player.app->engine, "worldMapClick"));
+         EXPECT_TRUE(player.main->gameManager->IS_ON_UI());
+         player.Click("popupMap/closeButton");
+       },
+       false},
+      {"goes to the trains", [](auto&, CameraController& view) { view.FocusOnTrainStation(0.1f); }, false},
+      {"travels", [](auto&, CameraController& view) { view.MoveToDefaultPosition(); }, false}};
+  for (auto& [name, wish, goesBack] : wishes) {
+    Guided player("attractions", TutorialEvent::FirstCashTruck);
+    CameraController& view = *player.main->gameManager->camController;
+    view.FocusOnRocketCountersStation(0);
+    player.Play(0.1f);
+    const vec2 before = player.app->engine.view.middle;
+    player.TapLight();
+    wish(player, view);
+    player.Play(3);
+    EXPECT_EQ(glm::distance(player.app->engine.view.middle, before) < 1, goesBack) << name;
   }
 }

@@ -113,6 +113,8 @@ bool RocketStation::IsRocketAvailable() const {
   return std::ranges::any_of(onPad, [](const Rocket* rocket) { return rocket != nullptr; });
 }
 
+Object& RocketStation::GetPad(int rocketId) const { return *rocketStationClick[rocketId]->object; }
+
 void RocketStation::ShowLaunchButton(int rocketId, bool isShow) {
   if (onPad[rocketId]) onPad[rocketId]->ShowButtonDepart(isShow);
 }

@@ -47,6 +47,7 @@ public:
   void ShowArrowRocket(bool isShow);
   void ShowBuffEffect(int rocketId, bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
   bool IsRocketAvailable() const;  // any stands on its pad
+  Object& GetPad(int rocketId) const;
 
   void OnClickRocketStation(int rocketId);
 

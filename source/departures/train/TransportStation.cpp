@@ -28,7 +28,7 @@ BIND(TransportStation, PassengerStation, spawnTrainPosition, loungePositionSmall
      trainCountDownText, levelTextManual, levelTextAuto, sparepartLoadingText, arrivedText, loadingBar,
      upgradeIndicator, sparepartLoadingFill, countDownInfoGO, loadingInfoGO, arrowManager, arrowTrain, arrowAuto,
      managerSilhouette, managerIndicator, buttonAutoCheckIn, sparepartProgress, loadingContainer, arrivedIcon,
-     buttonAuto)
+     buttonAuto, sight)
 
 static constexpr int kTrains = 5;
 
@@ -247,6 +247,7 @@ void TransportStation::UpgradeStation() {
   RefreshInfo();
 }
 
+Object& TransportStation::GetSight() const { return *sight; }
 void TransportStation::ShowAutoCheckInButton(bool isShow) { buttonAutoCheckIn->SetActive(isShow); }
 void TransportStation::ShowArrowTrain(bool isShow) { arrowTrain->SetActive(isShow); }
 void TransportStation::ShowUpgradeIndicator(bool isShow) { upgradeIndicator->SetActive(isShow); }

@@ -33,6 +33,7 @@ public:
   void ShowUpgradeIndicator(bool isShow);
   void ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
   bool IsLargeStation() const { return visualProgressLevel > 2; }
+  Object& GetSight() const;  // what the guide shows of it
 
   Transport* currentTrain = nullptr;
   LineWayPoints* currentWaitingRoom = nullptr;
@@ -63,7 +64,7 @@ private:
 
   SceneObject *spawnTrainPosition = nullptr, *trainContainer = nullptr, *manager = nullptr;
   SceneObject *loungePositionSmall = nullptr, *loungePositionLarge = nullptr;
-  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr;
+  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr, *sight = nullptr;
   SceneObject* stationProgress[8] = {};
   LineWayPoints* waitingRoomList[8] = {};
   std::vector<Effect*> particleSpeedUp;

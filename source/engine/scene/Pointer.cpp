@@ -91,6 +91,8 @@ bool IsSeen(const Object& object) {
   return std::ranges::any_of(object.Children(), [](auto& child) { return IsSeen(*child); });
 }
 
+bool Answers(const TapBox& box) { return box.object->IsActiveInTree() && box.receiver && IsSeen(*box.object); }
+
 // How far along the camera's ray the box begins, if the ray meets it.
 float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   constexpr float kNever = std::numeric_limits<float>::infinity();
@@ -134,11 +136,32 @@ Hit Pointer::Find(vec2 pixel) const {
   Hit hit;
   float nearest = std::numeric_limits<float>::infinity();
   for (TapBox* box : (search.target ? *search.target : engine.Port()).GetAll<TapBox>()) {
-    if (!box->object->IsActiveInTree() || !box->receiver) continue;
     const float distance = Meets(*box, from, engine.view.eye.ahead);
-    if (distance < nearest && IsSeen(*box->object)) nearest = distance, hit = {box->object, box->receiver};
+    if (distance < nearest && Answers(*box)) nearest = distance, hit = {box->object, box->receiver};
   }
   return hit;
+}
+
+// What stands in it and has taps of its own does not belong to it. A hidden thing stands for its place.
+Rect Pointer::Around(Object& thing) const {
+  Rect area = Rect::Nothing();
+  for (TapBox* box : thing.GetAll<TapBox>()) {
+    const auto* outer = box->object->Parent()->GetAround<TapBox>();
+    if (box->object != &thing && !Answers(*box)) continue;
+    if (outer && outer->receiver != box->receiver) continue;
+    const mat4& place = static_cast<SceneObject*>(box->object)->World();
+    for (int i = 0; i < 8; ++i) {
+      const vec3 corner = glm::mix(box->low, box->high, vec3(i & 1, i >> 1 & 1, i >> 2));
+      area.Grow(engine.view.ToScreen(place * vec4(corner, 1), engine.device.pixels));
+    }
+  }
+  for (Button* button : thing.GetAll<Button>()) {
+    if (!button->IsActiveInTree()) continue;
+    const vec2 middle = button->Area().Middle(), half = button->Size() * button->Scale() / 2.f;  // at rest
+    for (vec2 corner : {middle - half, middle + half})
+      area.Grow(button->GetAround<Canvas>()->toScreen * vec3(corner, 1));
+  }
+  return area;
 }
 
 // Whether what has taken a finger is still under it.

@@ -24,6 +24,7 @@ public:
   explicit Pointer(Engine& engine) : engine(engine) {}
 
   Hit At(vec2 pixel) const;
+  Rect Around(Object& thing) const;      // the pixels of all that takes fingers for it, and of its buttons
   bool IsOnScreens(int finger) const;    // a widget has this finger, not the port
   void Drop(const Object& object);       // it, and all below, lose their fingers without a click
   void ForgetTap() { lastTap.reset(); }  // the next one stands for itself, however soon it comes

@@ -136,8 +136,7 @@ Data SceneLoader::Pass::Join(const Data& whole, const Data& line, Data& values) 
   Merge(own, line["set"]);
   Merge(values, own);
   for (auto& [key, value] : whole.Entries())
-    if (key != "nodes" && key != "views" && key != "camera" && key != "spots")
-      joined.Set(key, scene.lines.Fill(value, values));
+    if (key != "nodes" && key != "views" && key != "camera") joined.Set(key, scene.lines.Fill(value, values));
   Merge(joined, line);
   joined.Set("set", own);
   joined.line = line.line;

@@ -25,7 +25,10 @@ void CameraController::Init() {
   hasInit = true;
 }
 
-void CameraController::MoveToDefaultPosition() { object->Get<SceneObject>()->SetWorldPosition(DEFAULT_CAM_POS); }
+void CameraController::MoveToDefaultPosition() {
+  Stay();
+  object->Get<SceneObject>()->SetWorldPosition(DEFAULT_CAM_POS);
+}
 
 vec3 CameraController::GetWorldPosition(vec2 pixel) const {
   return GetEngine().view.ToGround(pixel, GetEngine().device.pixels);
@@ -57,7 +60,10 @@ void CameraController::HandleFinger(const Touch& touch) {
   constexpr float kPan = 0.5f;  // u; less is a tap
   if (!GetEngine().pointer.IsOnScreens(touch.finger)) {
     const vec3 ground = GetWorldPosition(touch.at);
-    if (!std::exchange(isHolding, true)) touchStart = ground;  // also when one finger of two has gone
+    if (!std::exchange(isHolding, true)) {  // also when one finger of two has gone
+      touchStart = ground;
+      homeward.Kill();
+    }
     if (touch.phase == Touch::Began) OnHandleTouchButtonDown(touch.at);
     camDeltaPos = touchStart - ground;
     game->activityManager->isPanning = glm::length(camDeltaPos) > kPan;
@@ -84,6 +90,7 @@ void CameraController::ZoomCamera(const Touch& a, const Touch& b) {
 }
 
 void CameraController::Zoom(float change) {
+  Stay();
   float& size = GetEngine().view.size;
   size = glm::clamp(size + change, orthoZoomMin, orthoZoomMax);
 }
@@ -105,12 +112,6 @@ vec3 CameraController::OnLand(vec3 place) const {
   return place + GetEngine().view.eye.right * (seen - at);
 }
 
-float CameraController::FromMiddle() const {
-  const View& view = GetEngine().view;
-  const vec3 place = object->Get<SceneObject>()->WorldPosition();
-  return glm::dot(view.eye.right, place - OnLand(place)) * view.PixelsPerUnit(GetEngine().device.pixels);
-}
-
 // Follows the finger a little late, and goes on for a while when it has left.
 void CameraController::MoveCamera() {
   auto& rig = *object->Get<SceneObject>();
@@ -119,7 +120,9 @@ void CameraController::MoveCamera() {
   const vec3 from = rig.WorldPosition();
   rig.SetWorldPosition(OnLand(glm::mix(from, glm::clamp(from + camDeltaPos, low, high), share)));
   camDeltaPos *= 1 - glm::min(share * 0.5f, 1.f);
-  if (game->activityManager->isPanning && !checkedPressState) DisableAllPressedState();
+  if (!game->activityManager->isPanning || checkedPressState) return;
+  Stay();
+  DisableAllPressedState();
 }
 
 // What the finger touches on its way has not been tapped.
@@ -131,6 +134,8 @@ void CameraController::DisableAllPressedState() {
 // ---- places
 
 void CameraController::Lead(vec3 place, float moveTime, float zoomTime, Done onFinish) {
+  homeward.Kill();
+  if (!game->tutorialManager->running) Stay();
   Tweens& tweens = GetEngine().tweens;
   tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
   View& view = GetEngine().view;
@@ -159,4 +164,38 @@ void CameraController::FocusOnRocketStationAuto(float duration, Done onFinish) {
 
 void CameraController::FocusOnCashTruck(float duration, Done onFinish) {
   Focus(CASH_TRUCK_CAM_POS, TUTORIAL_CAM_SPEED_SHORT, duration, onFinish);
+}
+
+// ---- there and back
+
+void CameraController::Lend() {
+  homeward.Kill();
+  isGoingHome = false;
+  if (!lent) lent = {object->Get<SceneObject>()->WorldPosition(), GetEngine().view.size};
+}
+
+void CameraController::Stay() {
+  homeward.Kill();
+  lent.reset();
+}
+
+// The way back waits for windows in which it finds the player; one that opens later is his own wish. A finger holds the
+// view still.
+void CameraController::GiveBack() {
+  constexpr float kPause = 0.7f;  // s, to see what the last tap has brought
+  if (!lent) return;
+  if (game->IS_ON_UI()) {
+    if (isGoingHome) Stay();
+    return;
+  }
+  isGoingHome = true;
+  if (isHolding || homeward.IsPlaying()) return;
+  View& view = GetEngine().view;
+  homeward = GetEngine()
+                 .tweens.Start(*object)
+                 .Delay(kPause)
+                 .MoveTo(lent->place, TUTORIAL_CAM_SPEED_MEDIUM, Easing::InOutCubic)
+                 .And()
+                 .Change(view.size, lent->size, TUTORIAL_CAM_SPEED_MEDIUM, [&view](float size) { view.size = size; })
+                 .OnEnd([this] { lent.reset(); });
 }

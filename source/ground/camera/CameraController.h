@@ -1,7 +1,10 @@
 #pragma once
+#include <optional>
+
 #include "core/data/AnimationConfig.h"
 #include "core/startup/Manager.h"
 #include "engine/base/Callback.h"
+#include "engine/motion/Tween.h"
 #include "engine/tree/Component.h"
 
 // Shows the port: the ground follows a finger and glides on, two fingers or the wheel zoom, and the game leads the view
@@ -44,8 +47,12 @@ public:
   void FocusOnRocketStation(int index, float s, Done done = {});
   void FocusOnRocketStationAuto(float s, Done done = {});  // does not count as isAnimating
 
+  // A view that was lent glides back to where it was, unless it is wanted elsewhere meanwhile.
+  void Lend();
+  void GiveBack();  // every frame, once it is not needed any more
+  void Stay();      // where it is
+
   vec3 GetWorldPosition(vec2 pixel) const;  // on the ground
-  float FromMiddle() const;  // how many pixels right of the screen's middle the place is that it was led to
 
   float GetMinZoom() const { return orthoZoomMin; }
   float GetMaxZoom() const { return orthoZoomMax; }
@@ -72,6 +79,14 @@ private:
   void DisableAllPressedState();
   void Focus(vec3 place, float moveTime, float zoomTime, Done onFinish);
   void Lead(vec3 place, float moveTime, float zoomTime, Done onFinish);
+
+  struct Sight {
+    vec3 place;
+    float size;
+  };
+  std::optional<Sight> lent;  // from there
+  Tween homeward;
+  bool isGoingHome = false;  // or was, before a finger came
 
   vec3 touchStart{0};   // the ground that the finger took
   vec3 camDeltaPos{0};  // u that the view has still to go

@@ -30,8 +30,7 @@ Routine TUT_BuyRocketAuto::Run(GameManager& game) {
   co_await look;
   Routine lead = Lead(game, {.mood = look_up3,
                              .text = CopyEnum::TUTORIAL_HINT_ROCKET_AUTO,
-                             .station = game.rocketStationManager->rocketStationObject,
-                             .inPort = {{280, 280}, {0, 40}, {0, 240}},
+                             .station = &game.rocketStationManager->rocketStationObject->GetPad(0),
                              .panel = game.uiManager->popupUpgradeRocketNew,
                              .inPanel = [&game] { return game.uiManager->popupUpgradeRocketNew->buttonBuyAuto; },
                              .isDone = [&game] { return game.rocketStationManager->GetRocket(0).isAuto; }});

@@ -44,7 +44,7 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   co_await toMachine;
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, booster);
   overlay.SetTutorialChat({100, 200}, true, Say(CopyEnum::TUTORIAL_EVENT_RESEARCH_1));
-  PointInPort(game, *game.airportStation->candyGeneratorStation, {{1050, 600}, {0, 0}, {0, 500}});
+  PointInPort(game, *game.airportStation->candyGeneratorStation->object);
   Routine opened = Opened(game, machine);
   co_await opened;
 
@@ -58,7 +58,7 @@ Routine TUT_EventResearch::Run(GameManager& game) {
   overlay.HideHintArrow();
   Routine toResearch = Look(game, &CameraController::FocusOnCandyResearch, TUTORIAL_CAM_SPEED_MEDIUM);
   co_await toResearch;
-  PointInPort(game, *game.airportStation->researchCandyStation, {{900, 640}, {12, 55}, {0, 700}});
+  PointInPort(game, *game.airportStation->researchCandyStation->object);
   say(look_up, CopyEnum::TUTORIAL_EVENT_RESEARCH_3);
   Routine entered = Opened(game, *game.uiManager->popupEventResearch);
   co_await entered;

@@ -34,8 +34,7 @@ Routine TUT_FirstBuyCounter::Run(GameManager& game) {
   Routine lead = Lead(
       game, {.mood = look_up,
              .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER,
-             .station = &game.counterManager->GetCounterObject(0),
-             .inPort = {{250, 250}, {-43, 55}, {-55, 325}},
+             .station = game.counterManager->GetCounterObject(0).object,
              .panel = game.uiManager->popupUpgradeCounterNew,
              .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(0)->rectTransform; },
              .isDone = isBought});

@@ -29,8 +29,7 @@ Routine TUT_FirstBuyManager::Run(GameManager& game) {
   Routine lead = Lead(
       game, {.mood = think2,
              .text = CopyEnum::TUTORIAL_FIRST_HINT_COUNTER_MANAGER,
-             .station = &game.counterManager->GetCounterObject(0),
-             .inPort = {{300, 248}, {-72, 63}, {-72, 300}},
+             .station = game.counterManager->GetCounterObject(0).object,
              .panel = game.uiManager->popupUpgradeCounterNew,
              .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(0)->buttonBuyAuto; },
              .isDone = [&game] { return game.counterManager->GetCounterItem(0).isAuto; }});

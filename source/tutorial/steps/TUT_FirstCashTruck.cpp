@@ -27,7 +27,7 @@ Routine TUT_FirstCashTruck::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCashTruck, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_CASH_TRUCK);
-  PointInPort(game, *game.flyingItemManager->flyingItemStationObject, {{350, 350}, {-40, 120}, {0, 360}});
+  PointInPort(game, *game.flyingItemManager->flyingItemStationObject->object);
   int waiting = 0;
   Until claimed{[&game, &waiting] {
     const int before = std::exchange(waiting, game.flyingItemManager->GetUserHasItem());

@@ -27,7 +27,7 @@ Routine TUT_FirstCoffeeTime::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, happy, CopyEnum::TUTORIAL_COFFEE_TIME);
-  PointInPort(game, *game.airportStation->coffeeShop, {{350, 350}, {-13, -160}, {-30, 115}});
+  PointInPort(game, *game.airportStation->coffeeShop->object);
   Routine opened = Opened(game, coffee);
   co_await opened;
 

@@ -35,7 +35,7 @@ Routine TUT_FirstExploration::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnExpeditionStation, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_EXPEDITION_INTRO);
-  PointInPort(game, *game.airportStation->explorationStation, {{660, 760}, {15, 150}, {0, 600}});
+  PointInPort(game, *game.airportStation->explorationStation->object);
   const PopupExplorationResearch& window = *game.uiManager->popupExplorationResearch;
   Routine opened = Opened(game, window);
   co_await opened;

@@ -30,8 +30,7 @@ Routine TUT_FirstStaffManager::Run(GameManager& game) {
   Routine lead =
       Lead(game, {.mood = happy2,
                   .text = CopyEnum::TUTORIAL_ASSIGN_STAFF,
-                  .station = game.airportStation->GetStaff(StationName::GateKeeper, 0),
-                  .inPort = {{150, 150}, {175, -77}, {120, 120}},
+                  .station = game.airportStation->GetStaff(StationName::GateKeeper, 0)->object,
                   .panel = game.uiManager->popupStaffPicker,
                   .inPanel = [&game] { return game.uiManager->popupStaffPicker->ItemList[0]->object->Get<Widget>(); },
                   .isDone = isPlaced});

@@ -28,7 +28,7 @@ Routine TUT_FirstStaffSkill::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnCoffeeShop, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_ACTIVATE_STAFF_SKILL);
-  PointInPort(game, *game.airportStation->GetStaff(StationName::GateKeeper, 0), {{170, 270}, {175, -8}, {120, 245}});
+  PointInPort(game, *game.airportStation->GetStaff(StationName::GateKeeper, 0)->object);
   Until begun{[&isWaiting] { return !isWaiting(); }};
   co_await begun;
   if (manager.SaveData->state != StaffState::SkillActive) co_return;

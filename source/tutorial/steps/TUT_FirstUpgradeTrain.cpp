@@ -33,8 +33,7 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
       Lead(game,
            {.mood = normal,
             .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
-            .station = game.transportStationManager->transportStationObject,
-            .inPort = {{250, 250}, {-13, -120}, {0, 135}},
+            .station = &game.transportStationManager->transportStationObject->GetSight(),
             .panel = game.uiManager->popupUpgradeTransportNew,
             .inPanel = [&game] { return game.uiManager->popupUpgradeTransportNew->sparepartContent; },
             .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});

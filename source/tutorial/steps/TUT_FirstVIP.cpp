@@ -38,7 +38,7 @@ Routine TUT_FirstVIP::Run(GameManager& game) {
   Speak(game, happy2, CopyEnum::TUTORIAL_FIRST_VIP);
   Until arrived{[&game] { return game.vipManager->vipCar->isAvailable; }};
   co_await arrived;
-  PointInPort(game, *game.vipManager->vipCar, {{400, 300}, {21, -215}, {20, 10}});
+  PointInPort(game, *game.vipManager->vipCar->object);
   Routine opened = Opened(game, offer);
   co_await opened;
 

@@ -41,7 +41,7 @@ Routine TUT_IntroRecruitment::Run(GameManager& game) {
   game.airportStation->ShowHRStation(true);
   game.airportStation->hrStation->ShowBuilding(true);
   Speak(game, look_up, CopyEnum::TUTORIAL_INTRO_RECRUITMENT);
-  PointInPort(game, *game.airportStation->hrStation, {{870, 700}, {34, -115}, {-85, 230}});
+  PointInPort(game, *game.airportStation->hrStation->object);
   Routine opened = Opened(game, *game.uiManager->popupHrd);
   co_await opened;
 

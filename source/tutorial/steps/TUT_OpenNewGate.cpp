@@ -32,8 +32,7 @@ Routine TUT_OpenNewGate::Run(GameManager& game) {
   Routine lead = Lead(
       game, {.mood = normal,
              .text = CopyEnum::TUTORIAL_OPEN_NEW_GATE,
-             .station = &game.counterManager->GetCounterObject(1),
-             .inPort = {{180, 250}, {110, -37}, {100, 200}},
+             .station = game.counterManager->GetCounterObject(1).object,
              .panel = game.uiManager->popupUpgradeCounterNew,
              .inPanel = [&game] { return game.uiManager->popupUpgradeCounterNew->GetCounterRow(1)->rectTransform; },
              .isDone = isBought});

@@ -2,7 +2,7 @@
 
 #include "core/startup/GameManager.h"
 #include "engine/screen/Button.h"
-#include "framework/copy/CopyEnum.h"
+#include "framework/copy/Say.h"
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/frame/UIManager.h"
@@ -14,8 +14,10 @@ bool TUT_SpaceportLevel::Fulfilled(const GameManager& game) const {
   return game.tutorialManager->IsDone(TutorialEvent::ZentaraGoal) && window.isShowing && game.IsUncovered(window);
 }
 
+// He leaves the button below free.
 Routine TUT_SpaceportLevel::Run(GameManager& game) {
-  Speak(game, look_up, CopyEnum::TUTORIAL_SPACEPORTLEVEL);
+  game.uiManager->tutorialUI->ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, look_up);
+  game.uiManager->tutorialUI->SetTutorialChat({-60, 650}, false, Say(CopyEnum::TUTORIAL_SPACEPORTLEVEL));
   Routine tap = Tap(game, *game.uiManager->popupPlanetProgress->buttonUpgrade);
   co_await tap;
 }

@@ -29,7 +29,7 @@ Routine TUT_WorldsMap::Run(GameManager& game) {
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::BottomLeft, look_up);
   overlay.SetTutorialChat(
       {100, 150}, true, Say(CopyEnum::TUTORIAL_WORLD_MAP_1, game.airportLevelManager->CurrentAirportLevelData->level));
-  PointInPort(game, *game.airportStation->worldMapObject, {{540, 420}, {-10, -16}, {0, 360}});
+  PointInPort(game, *game.airportStation->worldMapObject->object);
   Routine opened = Opened(game, map);
   co_await opened;
 

@@ -21,7 +21,7 @@ Routine TUT_ZentaraGoal::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnWorldMapBuilding, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_ZENTARAGOAL_1);
-  PointInPort(game, *game.airportStation->worldMapObject, {{540, 420}, {-10, -16}, {0, 360}});
+  PointInPort(game, *game.airportStation->worldMapObject->object);
   Routine opened = Opened(game, *game.uiManager->popupMap);
   co_await opened;
 
