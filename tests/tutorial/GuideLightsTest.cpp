@@ -5,8 +5,10 @@
 #include "departures/rockets/RocketItem.h"
 #include "engine/base/Enum.h"
 #include "engine/screen/Canvas.h"
+#include "engine/screen/Text.h"
 #include "engine/script/TapPoint.h"
 #include "ground/camera/CameraController.h"
+#include "ground/hall/CounterManager.h"
 #include "popups/worlds/PopupMap.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
@@ -230,6 +232,19 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
     EXPECT_TRUE(player.Seen("tapMark") && thing.IsActiveInTree()) << named;
     player.Tap(at);
     EXPECT_FALSE(player.Seen("guide") || thing.IsActiveInTree()) << named;
+  }
+}
+
+TEST(GuideWords, NameTheButtonThatTheGateHasByNow) {
+  Guided player("guide_goals", TutorialEvent::NewConstructCounter);
+  GameManager& game = *player.main->gameManager;
+  game.counterManager->StartBuildCounter(game.counterManager->GetCounterItem(1));
+  game.uiManager->ShowUpgradeCounterPopup(1);
+  for (auto [button, words] : {std::pair("buttonSkipOpen", "FINISH NOW"), std::pair("buttonActivateOpen", "OPEN")}) {
+    EXPECT_TRUE(player.PlayUntil([&player, name = button] { return player.Seen(name); }));
+    player.Play(1);
+    const std::string& said = static_cast<const Text*>(player.Seen("tutorialChatText"))->GetText();
+    EXPECT_NE(said.find(words), said.npos) << said;
   }
 }
 

@@ -23,7 +23,7 @@ Routine TUT_IntroHUDEvent::Run(GameManager& game) {
   co_await tap;
 
   PointAt(game, *event.buttonEventShowDetail);
-  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2, game.eventWorldManager->GetDays()));
+  overlay.ChangeTutorialChatText(Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_2));
   Until opened{[&event] { return event.IsShowingEventDetail(); }};
   co_await opened;
   overlay.SetTutorialChat({-80, 1130}, false, Say(CopyEnum::TUTORIAL_INTRO_EVENT_FROMWORLD_3));  // above the panel

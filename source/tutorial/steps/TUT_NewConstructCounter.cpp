@@ -26,6 +26,10 @@ Routine TUT_NewConstructCounter::Run(GameManager& game) {
   if (tutorials.IsBegun(TutorialEvent::NewConstructCounter) || isOver()) co_return;
   Explain(game, 1, CopyEnum::TUTORIAL_INSTANT_FINISH);
   tutorials.SetBegun(TutorialEvent::NewConstructCounter);
+  Until built{[&] { return SecondGate(game).buildState != BuildState::Building || isOver(); }};
+  co_await built;
+  if (isOver()) co_return;
+  Explain(game, 1, CopyEnum::TUTORIAL_FIRST_COUNTER_READY);
   Until over{isOver};
   co_await over;
 }
