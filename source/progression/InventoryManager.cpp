@@ -64,11 +64,13 @@ int InventoryManager::GetItemCount(const InventoryItem& item) const {
 }
 
 InventoryItem InventoryManager::GetBoosters(BoosterType type) const {
-  const auto& stacks = game->userData->gameplayData->inventory;
-  const auto found = std::ranges::find_if(stacks, [type](const InventoryItem& stack) {
-    return stack.inventoryType == InventoryType::StoreInventory && stack.type == type;
-  });
-  return found == stacks.end() ? InventoryItem{} : *found;
+  InventoryItem all;
+  for (InventoryItem stack : game->userData->gameplayData->inventory) {
+    if (stack.inventoryType != InventoryType::StoreInventory || stack.type != type) continue;
+    stack.count += all.count;
+    all = stack;
+  }
+  return all;
 }
 
 // ---- what comes in

@@ -20,7 +20,7 @@ public:
   void AddItem(const VendingMachineItemData& prize);  // not gems and stones
   int GetItemCount() const;
   int GetItemCount(const InventoryItem& item) const;  // in its stack
-  InventoryItem GetBoosters(BoosterType type) const;  // an empty stack when there are none
+  InventoryItem GetBoosters(BoosterType type) const;  // one, and the count of all: those of packs lie apart
 
   bool UseItem(const InventoryItem& item);              // says whether it did
   void ConvertBoosterToGem(const InventoryItem& item);  // what an event has left

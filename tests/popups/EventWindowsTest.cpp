@@ -88,7 +88,10 @@ TEST_F(EventWindows, ResearchIsPaidInCandies) {
 
 TEST_F(EventWindows, TheCandyMachineTakesGemsOnceTheLuggageIsEmpty) {
   CandyGeneratorManager& machine = *game->candyGeneratorManager;
-  game->inventoryManager->AddItem(*machine.boosterGeneratorSpeed, 2);
+  BoosterItem fromPack;
+  fromPack.baseData.type = BoosterType::MultiplyCandyGeneratorSpeed;
+  for (const BoosterItem& booster : {*machine.boosterGeneratorSpeed, fromPack})
+    game->inventoryManager->AddItem(booster, 1);
   player->currentGems = 1000;
   game->uiManager->popupCandyMachine->ShowPopup();
   struct Tap {

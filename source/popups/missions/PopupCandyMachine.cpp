@@ -118,7 +118,7 @@ void PopupCandyMachine::UpdateBoosterLayout() {
     const int owned = game->inventoryManager->GetBoosters(booster.type).count;
     desc.SetText(Say(text, TimeUtil::TimeToString(booster.duration, TimeUtil::kLetters)));
     price.SetText(owned > 0 ? Format("{0} ({1})", Say(CopyEnum::INVENTORY_BUTTON), owned)
-                            : TextUtil::GemFormatter(booster.price));
+                            : TextUtil::GemFormatter(booster.GetPrice()));
     PriceTag::Paint(button, owned > 0, PriceTag::Shape::Wide);
   };
   show(game->candyGeneratorManager->boosterGeneratorSpeed->baseData, CopyEnum::GENERATOR_BOOSTER_SPEED_DESC,

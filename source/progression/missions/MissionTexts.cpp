@@ -34,20 +34,21 @@ static std::string StationTask(const MissionDBData& row, int level) {
 
 static std::string Times(int count) { return count == 1 ? "" : Format(" {0} times", count); }
 
+static std::string ManagerOf(Target station) {
+  constexpr const char* kManagers[] = {"manager", "gate manager", "train manager", "rocket manager"};
+  return kManagers[station > Target::Rocket ? 0 : int(station)];
+}
+
 static std::string SkillTask(const MissionDBData& row, int count) {
-  constexpr const char* kOwners[] = {" manager", " gate manager", " train manager", " rocket manager"};
   constexpr const char* kUses[] = {"cut check-in or trip time", "cut upgrade costs", "add seats",
                                    "raise ticket prices"};
-  const bool isAnyone = row.requirementTarget == Target::BuffType;
-  return Format("Use a{0}'s skill", Pick(kOwners, isAnyone ? 0 : int(row.requirementTarget))) + Times(count) +
-         (isAnyone ? Format(" to {0}", Pick(kUses, row.requirementSubTarget)) : "");
+  const std::string task = Format("Use a {0}'s skill", ManagerOf(row.requirementTarget)) + Times(count);
+  return row.requirementTarget == Target::BuffType ? task + " to " + Pick(kUses, row.requirementSubTarget) : task;
 }
 
 // Who comes twice makes the team no larger.
 static std::string HireTask(const MissionDBData& row, int count) {
-  constexpr const char* kKinds[] = {"manager", "gate manager", "train manager", "rocket manager"};
-  const std::string kind = Pick(kKinds, int(row.requirementTarget));
-  return "Hire " + Util::Counted(count, count == 1 ? kind : "different " + kind);
+  return "Hire " + Util::Counted(count, (count == 1 ? "" : "different ") + ManagerOf(row.requirementTarget));
 }
 
 static std::string ResearchTask(const MissionDBData& row, int count) {

@@ -19,5 +19,5 @@ std::string DailyRewardItem::GetDesc(bool featureExplorationUnlocked, int altern
   if (rewardType < RewardType::Gems) return BoosterItem::NameOf(boosterType);
   if (IsStone() && featureExplorationUnlocked)
     return Util::Counted(elementValue, Format("{0} Ore", Enum::Name(elementType)));
-  return Format("{0} Gems", IsStone() ? alternateRewardValue : gemsValue);
+  return Util::Counted(IsStone() ? alternateRewardValue : gemsValue, "Gem");
 }

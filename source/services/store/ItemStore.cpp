@@ -1,5 +1,7 @@
 #include "services/store/ItemStore.h"
 
+#include <algorithm>
+
 #include "core/data/AssetManager.h"
 #include "core/data/ElementPackConfig.h"
 #include "core/data/GameConfig.h"
@@ -102,16 +104,16 @@ void ItemStore::ShowContents(const IAPConfig& pack, CopyEnum hours) {
 // How many times its price the pack is worth, in gems: the smallest bag of them costs as much.
 int ItemStore::ValueOf(const IAPConfig& pack) const {
   const int bag = game->main->gameSupport->iapHandler->GetItem(IAPType::IAPGems1).config.amount;
+  const auto& offers = game->boosterManager->GetBoosterList();
   int gems = pack.amount;
-  for (const IAPBooster& part : pack.iapBoosters)
-    for (const auto& offer : game->boosterManager->GetBoosterList()) {
-      const BoosterData& data = offer->baseData;
-      if (data.type != Util::ToEnum<BoosterType>(part.type)) continue;
-      if (data.type != BoosterType::TimeWarp)
-        gems += part.amount * data.GetPrice();
-      else if (int(data.buff.power) == part.amount)
-        gems += data.GetPrice();
-    }
+  for (const IAPBooster& part : pack.iapBoosters) {
+    const auto type = Util::ToEnum<BoosterType>(part.type);
+    const bool isTimeWarp = type == BoosterType::TimeWarp;  // one, of so many minutes
+    const auto offer = std::ranges::find_if(offers, [&](auto& item) {
+      return item->baseData.type == type && (!isTimeWarp || int(item->baseData.buff.power) == part.amount);
+    });
+    if (offer != offers.end()) gems += (isTimeWarp ? 1 : part.amount) * (*offer)->baseData.GetPrice();
+  }
   return gems / std::max(bag, 1);
 }
 
