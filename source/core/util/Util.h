@@ -20,7 +20,7 @@ double Cap(double value,
            bool handleNan = false);  // the largest finite number in place of infinity, and of NaN if asked
 constexpr bool IsMax(double value) { return value == std::numeric_limits<double>::max(); }
 double Round(double value, int decimals);  // halves to the even neighbour
-int RoundUp(double value);                 // a bonus counts in full; less than a hundredth is dust of floats
+int RoundUp(double value);                 // a bonus counts in full; less than 0.005 is dust of floats
 
 // Without its fraction. What does not fit becomes the nearest number that does; NaN becomes 0.
 template <class Whole>

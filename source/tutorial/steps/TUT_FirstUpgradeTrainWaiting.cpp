@@ -20,6 +20,7 @@ bool TUT_FirstUpgradeTrainWaiting::Fulfilled(const GameManager& game) const {
 
 Routine TUT_FirstUpgradeTrainWaiting::Run(GameManager& game) {
   TutorialUI& overlay = *game.uiManager->tutorialUI;
+  overlay.ShowBlockOverlay(true);
   co_await Wait{0.5f};
   overlay.ShowGuideCharacter(TutorialUI::GuidePosition::MiddleRight, booster);
   overlay.SetTutorialChat({-60, 900}, false, Say(CopyEnum::TUTORIAL_UPGRADE_TRAIN_DESC));
