@@ -347,7 +347,7 @@ void UIManager::SetEventDailyMissionGroup() { popupMissionEvent->SetDailyMission
 void UIManager::ShowPopupEarningMultiplier() { popupCoffeeShop->ShowPopup(); }
 
 void UIManager::ShowNewCheckInPopup(const CounterItem& counter, Callback<> onClose) {
-  const std::string price = Util::CurrencyToString(counter.ticketPrice);
+  const std::string price = Util::CurrencyToString(counter.GetTicketPrice(false));
   popupNewCheckIn->Show(counter.name,
                         Format("Ticket Price: {0}", TextUtil::Coin2Formatter(price, game->IS_IN_EVENT_WORLD)),
                         game->assetManager->GetPlanetIcon(counter.planetID), std::move(onClose));
