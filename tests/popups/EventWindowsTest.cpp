@@ -68,6 +68,19 @@ TEST_F(EventWindows, TheEndLetsThePlayerGoWithAllPrizes) {
   EXPECT_EQ(player->eventWorldProgress->finishedEvent.size(), 1);
 }
 
+TEST_F(EventWindows, TheBackKeyLeavesTheTipsNotThePrizesBehindThem) {
+  PopupEventMilestone& window = *game->uiManager->popupEventMilestone;
+  window.ShowPopup();
+  run.Play(0.5f);
+  run.Click("buttonShowMilestoneDetail");
+  EXPECT_TRUE(IsVisible("objMilestoneDetail"));
+  window.OnBackButton();
+  EXPECT_FALSE(IsVisible("objMilestoneDetail"));
+  EXPECT_TRUE(window.isShowing);
+  window.OnBackButton();
+  EXPECT_FALSE(window.isShowing);
+}
+
 TEST_F(EventWindows, ResearchIsPaidInCandies) {
   event->candyA = 5;
   event->candyB = event->candyC = 0;

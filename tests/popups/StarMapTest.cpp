@@ -43,6 +43,16 @@ TEST_F(StarMap, GemsPayForWhatIsMissingAndForTheBuild) {
   EXPECT_LT(player->currentMoney, money);
 }
 
+TEST_F(StarMap, NothingIsReadyInAPortThatIsBeingBuilt) {
+  // which stands in every port
+  player->spaceportFacilityProgress->facilityProgress.emplace_back().buildState = BuildState::WaitingActivation;
+  run.Click("unlockButton");
+  EXPECT_FALSE(game->worldManager->IsProgressCompleteOnWorld(1));
+  run.Leave(86'400);
+  run.Play(1);
+  EXPECT_TRUE(game->worldManager->IsProgressCompleteOnWorld(1));
+}
+
 TEST_F(StarMap, ABuildThatEndsBehindTheQuestionCostsNoGems) {
   run.Click("unlockButton");
   EXPECT_TRUE(IsVisible("detailsPage/buildingPanel"));

@@ -117,11 +117,12 @@ bool WorldsManager::IsProgressCompleteOnWorld(int worldId) const {
   };
   const auto isDelivered = [&](auto& station) { return waits(station->buildState, *station->buildTimer); };
   const CounterStationProgress& hall = *world.counterStationProgress;
-  return world.unlocked && (std::ranges::any_of(world.counters, isDelivered) || isDelivered(world.transportStation) ||
-                            std::ranges::any_of(world.rocketStation->rocketItems, isDelivered) ||
-                            waits(hall.bigStationBuildState, *hall.bigStationTimer) ||
-                            std::ranges::count(player.spaceportFacilityProgress->facilityProgress,
-                                               BuildState::WaitingActivation, &FacilitySaveData::buildState));
+  const bool isBuilt = world.unlocked && world.buildTimer->remaining <= 0;
+  return isBuilt && (std::ranges::any_of(world.counters, isDelivered) || isDelivered(world.transportStation) ||
+                     std::ranges::any_of(world.rocketStation->rocketItems, isDelivered) ||
+                     waits(hall.bigStationBuildState, *hall.bigStationTimer) ||
+                     std::ranges::count(player.spaceportFacilityProgress->facilityProgress,
+                                        BuildState::WaitingActivation, &FacilitySaveData::buildState));
 }
 
 bool WorldsManager::IsReadyElsewhere(int worldId) const {

@@ -152,6 +152,10 @@ void PopupEventMilestone::HideMilestoneDetail() {
   objCharacterBubble->SetActive(true);
 }
 
+void PopupEventMilestone::OnBackButton() {
+  objMilestoneDetail->IsActive() ? HideMilestoneDetail() : ButtonCloseOnClick();
+}
+
 // ---- prizes
 
 void PopupEventMilestone::ButtonRewardOnClick(int index) {

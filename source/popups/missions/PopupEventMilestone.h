@@ -18,7 +18,7 @@ public:
   void Init(UIManager& root) override;
   void ShowPopup() override;
   void DoUpdate(float deltaTime) override;
-  void OnBackButton() override { ButtonCloseOnClick(); }
+  void OnBackButton() override;
   void HideCharacter();  // the guide speaks in its place
 
 private:
