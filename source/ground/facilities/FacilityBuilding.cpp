@@ -17,7 +17,7 @@
 #include "ground/facilities/FacilityManager.h"
 
 BIND_PART(FacilityBuilding, noBuilding, constructionBuilding, boxResult, boxAnimator, boxIdleParticle,
-          boxResultParticle, buildProgress, signageInfo)
+          boxResultParticle, buildProgress, signageInfo, sight)
 
 void FacilityBuilding::Init(GameManager& newGame, const Lot& newLot) {
   game = &newGame;

@@ -22,6 +22,8 @@ public:
 
   void OnFrame() override;
 
+  Object* sight = nullptr;  // what the guide shows of it
+
 protected:
   struct Lot {
     FacilityType type;

@@ -35,7 +35,7 @@ Routine TUT_FirstExploration::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnExpeditionStation, AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_EXPEDITION_INTRO);
-  PointInPort(game, *game.airportStation->explorationStation->object);
+  PointInPort(game, *game.airportStation->explorationStation->sight);
   const PopupExplorationResearch& window = *game.uiManager->popupExplorationResearch;
   Routine opened = Opened(game, window);
   co_await opened;

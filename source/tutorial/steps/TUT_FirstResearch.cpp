@@ -22,7 +22,7 @@ Routine TUT_FirstResearch::Run(GameManager& game) {
   Routine look = Look(game, &CameraController::FocusOnResearchBuilding, AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM);
   co_await look;
   Speak(game, look_up, CopyEnum::TUTORIAL_RESEARCH_1);
-  PointInPort(game, *game.airportStation->researchStation->object);
+  PointInPort(game, *game.airportStation->researchStation->sight);
   Routine opened = Opened(game, *game.uiManager->popupExplorationResearch);
   co_await opened;
 

@@ -41,7 +41,7 @@ Routine TUT_IntroRecruitment::Run(GameManager& game) {
   game.airportStation->ShowHRStation(true);
   game.airportStation->hrStation->ShowBuilding(true);
   Speak(game, look_up, CopyEnum::TUTORIAL_INTRO_RECRUITMENT);
-  PointInPort(game, *game.airportStation->hrStation->object);
+  PointInPort(game, *game.airportStation->hrStation->sight);
   Routine opened = Opened(game, *game.uiManager->popupHrd);
   co_await opened;
 
