@@ -595,11 +595,15 @@ TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
     CloudSaveDataPreview other;
     bool isOffered;
     CloudSaveDataPreview first = {};  // where it is not that
+    int playedSince = 0;              // s, what the other copy holds beyond its figures
   } cases[] = {
       {"the same", saved, false},
       {"written a moment later", with([](auto& other) { other.saveTime += kSecond / 100; }), false},
       {"a little older", with([](auto& other) { other.saveTime -= 3 * kSecond, other.currentMoney = 400; }), false},
       {"a little younger", with([](auto& other) { other.saveTime += 3 * kSecond, other.currentGem = 727; }), true},
+      {"older by a clock that was moved",
+       with([](auto& other) { other.saveTime -= kSecond, other.totalPlayTime = 3600; }), true},
+      {"the same, but for a copy whose figures were never written", saved, true, {}, 3600},
       {"older by a day", with([](auto& other) { other.saveTime -= 86'400 * kSecond; }), true},
       {"of another device", with([](auto& other) { other.device = "tablet"; }), true},
       {"of a device without a name", with([](auto& other) { other.device = ""; }), true},
@@ -624,6 +628,11 @@ TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
           run.Play(62);
           run.Tell(second, true, ToJson(each.other));
         }
+        const CloudSaveData copy = ::Copy();
+        copy.userData->gameplayData->currentMoney = each.other.currentMoney;
+        copy.trackingData->playTimeActiveInSeconds = each.other.totalPlayTime + each.playedSince;
+        run.Play(0.1f);
+        run.Tell(second, true, ToJson(copy));
         run.Play(1);
         EXPECT_EQ(run.IsVisible("popupCloudLoadDataOffer"), each.isOffered);
         EXPECT_EQ(run.Allowed(second), each.isOffered ? "touch " : "copy goods guide touch settled");

@@ -178,7 +178,8 @@ bool CloudSave::IsLoaded(const CloudSaveDataPreview& copy) const {
   constexpr int64_t kMoment = 100'000'000;  // 10 s, in steps of 100 ns
   if (!loaded || copy.device.empty() || copy.device != loaded->device) return false;
   const int64_t later = copy.saveTime - loaded->saveTime;
-  return std::abs(later) < kMoment && (later < 0 || Figures(copy) == Figures(*loaded));
+  const bool isOlder = later < 0 && copy.totalPlayTime <= loaded->totalPlayTime;  // clocks may be moved
+  return std::abs(later) < kMoment && (isOlder || Figures(copy) == Figures(*loaded));
 }
 
 void CloudSave::SettleCloud(CloudSaveDataSource source) {
@@ -204,6 +205,10 @@ static CloudSaveDataPreview FiguresOf(const CloudSaveData& save, const std::stri
           .currentMoney = player.currentMoney,
           .currentGem = player.currentGems,
           .totalPlayTime = save.trackingData->playTimeActiveInSeconds};
+}
+
+static CloudSaveDataPreview FiguresOf(const CloudSaveData& copy) {
+  return FiguresOf(copy, copy.userData->lastVersion, copy.userData->gameplayData->lastPlayedTime);
 }
 
 CloudSaveDataPreview CloudSave::LocalPreview() const {
@@ -347,9 +352,7 @@ void CloudSave::OnGetCloudDataPreviewFinish(GetCloudPreviewDataSource source, bo
   if (!success || !json.empty()) return Judge(store, success, json);
   AskForCopy(store, [=, this](bool success, const std::string& json) {
     const auto copy = FromJson<CloudSaveData>(json);
-    Judge(store, success,
-          copy ? ToJson(FiguresOf(*copy, copy->userData->lastVersion, copy->userData->gameplayData->lastPlayedTime))
-               : json);
+    Judge(store, success, copy ? ToJson(FiguresOf(*copy)) : json);
   });
 }
 
@@ -363,10 +366,22 @@ void CloudSave::Judge(CloudSaveDataSource store, bool success, const std::string
   const bool isNone = json.empty();
   KeepPreview(store,
               isNone ? nullptr : std::make_shared<CloudSaveDataPreview>(preview.value_or(CloudSaveDataPreview())));
-  const bool isOurs = preview && (IsLoaded(*preview) || (HasChosen(store) && !HasAnotherDeviceSaved(store, *preview)));
-  if (isNone || isOurs) return SettleCloud(store);
+  if (isNone || (preview && HasChosen(store) && !HasAnotherDeviceSaved(store, *preview))) return SettleCloud(store);
   Remember(store, false);
   Enter(store, CloudState::Offered);
+  SettleIfLoaded(store);
+}
+
+// The figures are not enough: a game that ended between its two uploads has left a newer copy than they say.
+void CloudSave::SettleIfLoaded(CloudSaveDataSource source) {
+  if (StateOf(source) != CloudState::Offered || !IsLoaded(*PreviewOf(source))) return;
+  Enter(source, CloudState::Asked);
+  AskForCopy(source, [=, this](bool success, const std::string& json) {
+    const auto copy = success ? FromJson<CloudSaveData>(json) : std::nullopt;
+    if (!copy) return Enter(source, CloudState::Offered);
+    const CloudSaveDataPreview figures = FiguresOf(*copy);
+    Figures(figures) == Figures(*PreviewOf(source)) ? SettleCloud(source) : Judge(source, true, ToJson(figures));
+  });
 }
 
 void CloudSave::Spare(CloudSaveDataSource source) {
@@ -457,7 +472,7 @@ void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool suc
 // Another device may have saved since the account told the figures of its copy.
 void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy) {
   const auto& preview = PreviewOf(source);
-  loaded = preview && Figures(*preview) == Figures(FiguresOf(copy, "", 0)) ? preview : nullptr;
+  loaded = preview && Figures(*preview) == Figures(FiguresOf(copy)) ? preview : nullptr;
   const auto* const event = EventPlace(*game->userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = game->IS_IN_EVENT_WORLD;
@@ -480,6 +495,5 @@ void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& c
 void CloudSave::SettleLoaded() {
   for (const CloudSaveDataSource source : kSources)
     if (StateOf(source) == CloudState::Loading) SettleCloud(source);
-  for (const CloudSaveDataSource source : kSources)
-    if (StateOf(source) == CloudState::Offered && IsLoaded(*PreviewOf(source))) SettleCloud(source);
+  for (const CloudSaveDataSource source : kSources) SettleIfLoaded(source);
 }

@@ -80,6 +80,7 @@ private:
   void Remember(CloudSaveDataSource source, bool hasChosen);
   bool HasAnotherDeviceSaved(CloudSaveDataSource source, const CloudSaveDataPreview& copy) const;
   bool IsLoaded(const CloudSaveDataPreview& copy) const;  // from the player's other account
+  void SettleIfLoaded(CloudSaveDataSource source);
 
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
