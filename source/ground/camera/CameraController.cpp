@@ -179,13 +179,13 @@ void CameraController::Stay() {
   lent.reset();
 }
 
-// The way back waits for windows in which it finds the player; one that opens later is his own wish. A finger holds the
-// view still.
+// The way back waits for windows in which it finds the player. A finger holds the view still, and what it opens there
+// is his own wish; other windows may come meanwhile.
 void CameraController::GiveBack() {
   constexpr float kPause = 0.7f;  // s, to see what the last tap has brought
   if (!lent) return;
   if (game->IS_ON_UI()) {
-    if (isGoingHome) Stay();
+    if (isGoingHome && !homeward.IsPlaying()) Stay();
     return;
   }
   isGoingHome = true;
