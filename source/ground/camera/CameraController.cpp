@@ -26,6 +26,7 @@ void CameraController::Init() {
 }
 
 void CameraController::MoveToDefaultPosition() {
+  way.End();
   Stay();
   object->Get<SceneObject>()->SetWorldPosition(DEFAULT_CAM_POS);
 }
@@ -137,7 +138,7 @@ void CameraController::Lead(vec3 place, float moveTime, float zoomTime, Done onF
   homeward.Kill();
   if (!game->tutorialManager->running) Stay();
   Tweens& tweens = GetEngine().tweens;
-  tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
+  way = tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
   View& view = GetEngine().view;
   tweens.Start(*object).Change(view.size, orthoZoomDefault, zoomTime, [&view](float size) { view.size = size; });
 }
