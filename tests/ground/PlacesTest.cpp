@@ -57,6 +57,16 @@ TEST_F(Places, TheViewStaysWhereItIsLed) {
   }
 }
 
+TEST_F(Places, AJourneyBeginsAtTheGatesThoughTheViewWasOnItsWayElsewhere) {
+  CameraController& camera = *game->camController;
+  camera.FocusOnHRStation(1);
+  Play(0.5f);
+  camera.MoveToDefaultPosition();
+  Play(1);
+  EXPECT_EQ(camera.object->Get<SceneObject>()->WorldPosition(), AnimationConfig::DEFAULT_CAM_POS);
+  EXPECT_FALSE(camera.isAnimating);
+}
+
 TEST_F(Places, TwoFingersZoomAndTapNothing) {
   game->camController->FocusOnCoffeeShop(0, {});
   Play(1);

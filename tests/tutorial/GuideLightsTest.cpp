@@ -306,6 +306,13 @@ TEST(GuidedView, IsThePlayersAsSoonAsHeWantsIt) {
          player.Click("popupMap/closeButton");
        },
        false},
+      {"is told something",
+       [](Guided& player, auto&) {
+         player.main->gameManager->uiManager->popupSetting->ShowPopup();
+         player.Play(1);
+         player.Click("popupSetting/closeButton");
+       },
+       true},
       {"goes to the trains", [](auto&, CameraController& view) { view.FocusOnTrainStation(0.1f); }, false},
       {"travels", [](auto&, CameraController& view) { view.MoveToDefaultPosition(); }, false}};
   for (auto& [name, wish, goesBack] : wishes) {

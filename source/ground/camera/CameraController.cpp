@@ -26,6 +26,7 @@ void CameraController::Init() {
 }
 
 void CameraController::MoveToDefaultPosition() {
+  way.End();
   Stay();
   object->Get<SceneObject>()->SetWorldPosition(DEFAULT_CAM_POS);
 }
@@ -137,7 +138,7 @@ void CameraController::Lead(vec3 place, float moveTime, float zoomTime, Done onF
   homeward.Kill();
   if (!game->tutorialManager->running) Stay();
   Tweens& tweens = GetEngine().tweens;
-  tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
+  way = tweens.Start(*object).MoveTo(place, moveTime, Easing::InOutCubic).OnEnd(std::move(onFinish));
   View& view = GetEngine().view;
   tweens.Start(*object).Change(view.size, orthoZoomDefault, zoomTime, [&view](float size) { view.size = size; });
 }
@@ -179,13 +180,13 @@ void CameraController::Stay() {
   lent.reset();
 }
 
-// The way back waits for windows in which it finds the player; one that opens later is his own wish. A finger holds the
-// view still.
+// The way back waits for windows in which it finds the player. A finger holds the view still, and what it opens there
+// is his own wish; other windows may come meanwhile.
 void CameraController::GiveBack() {
   constexpr float kPause = 0.7f;  // s, to see what the last tap has brought
   if (!lent) return;
   if (game->IS_ON_UI()) {
-    if (isGoingHome) Stay();
+    if (isGoingHome && !homeward.IsPlaying()) Stay();
     return;
   }
   isGoingHome = true;

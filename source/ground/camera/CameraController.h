@@ -80,6 +80,8 @@ private:
   void Focus(vec3 place, float moveTime, float zoomTime, Done onFinish);
   void Lead(vec3 place, float moveTime, float zoomTime, Done onFinish);
 
+  Tween way;  // to a place
+
   struct Sight {
     vec3 place;
     float size;
