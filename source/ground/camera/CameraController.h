@@ -80,13 +80,12 @@ private:
   void Focus(vec3 place, float moveTime, float zoomTime, Done onFinish);
   void Lead(vec3 place, float moveTime, float zoomTime, Done onFinish);
 
-  Tween way;  // to a place
-
   struct Sight {
     vec3 place;
     float size;
   };
   std::optional<Sight> lent;  // from there
+  Tween way;                  // to a place
   Tween homeward;
   bool isGoingHome = false;  // or was, before a finger came
 
