@@ -247,7 +247,6 @@ void TransportStation::UpgradeStation() {
   RefreshInfo();
 }
 
-Object& TransportStation::GetSight() const { return *sight; }
 void TransportStation::ShowAutoCheckInButton(bool isShow) { buttonAutoCheckIn->SetActive(isShow); }
 void TransportStation::ShowArrowTrain(bool isShow) { arrowTrain->SetActive(isShow); }
 void TransportStation::ShowUpgradeIndicator(bool isShow) { upgradeIndicator->SetActive(isShow); }

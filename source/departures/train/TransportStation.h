@@ -33,8 +33,8 @@ public:
   void ShowUpgradeIndicator(bool isShow);
   void ShowBuffEffect(bool isUpgradeDiscount, bool isSpeedUp, bool isCapacityUp);
   bool IsLargeStation() const { return visualProgressLevel > 2; }
-  Object& GetSight() const;  // what the guide shows of it
 
+  Object* sight = nullptr;  // what the guide shows of it
   Transport* currentTrain = nullptr;
   LineWayPoints* currentWaitingRoom = nullptr;
   std::vector<Passenger*> listPassengerInWaitingRoom;
@@ -64,7 +64,7 @@ private:
 
   SceneObject *spawnTrainPosition = nullptr, *trainContainer = nullptr, *manager = nullptr;
   SceneObject *loungePositionSmall = nullptr, *loungePositionLarge = nullptr;
-  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr, *sight = nullptr;
+  SceneObject *manualCheckIn = nullptr, *autoCheckIn = nullptr;
   SceneObject* stationProgress[8] = {};
   LineWayPoints* waitingRoomList[8] = {};
   std::vector<Effect*> particleSpeedUp;

@@ -31,7 +31,7 @@ Routine TUT_BuyTrainAuto::Run(GameManager& game) {
   game.transportStationManager->transportStationObject->ShowAutoCheckInButton(true);
   Routine lead = Lead(game, {.mood = look_up3,
                              .text = CopyEnum::TUTORIAL_HINT_TRAIN_AUTO,
-                             .station = &game.transportStationManager->transportStationObject->GetSight(),
+                             .station = game.transportStationManager->transportStationObject->sight,
                              .panel = game.uiManager->popupUpgradeTransportNew,
                              .inPanel = [&game] { return game.uiManager->popupUpgradeTransportNew->buttonBuyAuto; },
                              .isDone = [&game] { return game.transportStationManager->IsAutoEnabled(); }});

@@ -33,7 +33,7 @@ Routine TUT_FirstUpgradeTrain::Run(GameManager& game) {
       Lead(game,
            {.mood = normal,
             .text = CopyEnum::TUTORIAL_UPGRADE_TRAIN,
-            .station = &game.transportStationManager->transportStationObject->GetSight(),
+            .station = game.transportStationManager->transportStationObject->sight,
             .panel = game.uiManager->popupUpgradeTransportNew,
             .inPanel = [&game] { return game.uiManager->popupUpgradeTransportNew->sparepartContent; },
             .isDone = [&game] { return TrainLine(game).buildState != BuildState::None || TrainLine(game).level > 1; }});
