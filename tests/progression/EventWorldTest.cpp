@@ -8,6 +8,7 @@
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/WorldSwitch.h"
+#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
@@ -103,6 +104,15 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   event->currentMoney = 0;
   world->ShowIntro();
   EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, WaitsWithoutABadgeOnTheMapWhereItIsNotShown) {
+  Enter();
+  player->GetWorldData(99)->counters[0]->buildState = BuildState::WaitingActivation;
+  game->worldSwitch->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_TRUE(game->worldManager->IsReadyElsewhere(99));
+  EXPECT_FALSE(game->worldManager->IsProgressCompleteOnAnotherWorld());
 }
 
 TEST_F(EventVisit, PaysEveryPrizeOnce) {
