@@ -354,9 +354,11 @@ TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
   run.Play(1);
   EXPECT_EQ(machine->GetTotalProducedCandies(), 20);
 
+  machine->ProduceCandy(CandyType::Red);  // the guide's gift
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 20);
   machine->ClaimCandies();
   EXPECT_EQ(machine->GetTotalProducedCandies(), 0);
-  EXPECT_EQ(event->candyA + event->candyB + event->candyC, 20);
+  EXPECT_EQ(event->candyA + event->candyB + event->candyC, 21);
   game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Leave(600);
