@@ -272,6 +272,13 @@ TEST_F(EventVisit, SaysWhoMayComeAndWhatStaysAtTheEnd) {
   EXPECT_EQ(says("textEventCountdownSubtitle"), "Reach spaceport level 7 on Earth to join in");
   Enter();
   world->StopIntro();
+  world->AddTransportedPassenger(world->GetTargetTransportedPassenger() - 1);
+  game->uiManager->popupEventMilestone->ShowPopup();
+  run.Play(0.5f);
+  EXPECT_EQ(says("textEventDate"), "January 1, 2026 - January 14, 2026");
+  EXPECT_EQ(says("textEventProgress"), "99%");
+  game->uiManager->popupEventMilestone->ClosePopup();
+  run.Play(1);
   for (const auto& [left, text] : {std::pair{4 * dayMS, "Every passenger"},
                                    {2 * dayMS, "Soon candy and coins are gone"},
                                    {0 * dayMS, "Gems and luggage go home"}}) {

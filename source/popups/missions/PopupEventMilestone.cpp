@@ -1,6 +1,5 @@
 #include "popups/missions/PopupEventMilestone.h"
 
-#include <cmath>
 #include <ctime>
 
 #include "core/data/AssetManager.h"
@@ -71,18 +70,19 @@ void PopupEventMilestone::DoUpdate(float) {
 
 void PopupEventMilestone::HideCharacter() { objCharacterEvent->SetActive(false); }
 
-static std::string LongDate(const std::string& date) {
-  const std::time_t seconds = Util::ToTimeStamp(date) / TimeUtil::secondMS;
+static std::string LongDate(int64_t time) {
+  const std::time_t seconds = time / TimeUtil::secondMS;
   char text[32];
-  std::strftime(text, sizeof text, "%B %d, %Y", std::gmtime(&seconds));
+  std::strftime(text, sizeof text, "%B %-d, %Y", std::gmtime(&seconds));
   return text;
 }
 
 void PopupEventMilestone::ShowEvent() {
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
   const bool isPast = game->eventWorldManager->eventID != config.eventID;  // those dates are the next one's
+  const int64_t start = Util::ToTimeStamp(config.startDate), last = Util::ToTimeStamp(config.endDate) - 1;
   textEventDate->SetText(isPast ? Say(CopyEnum::MILESTONE_DATE_END)
-                                : Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
+                                : Say(CopyEnum::MILESTONE_DATE, LongDate(start), LongDate(last)));
   textEventDetail->SetText(
       IsFinished() ? Say(CopyEnum::MILESTONE_SUBTITLE_ENDS)
                    : Say(CopyEnum::MILESTONE_SUBTITLE,
@@ -122,7 +122,7 @@ CopyEnum PopupEventMilestone::GetAdvice(bool isWon) const {
 void PopupEventMilestone::UpdateProgress() {
   const float progress = game->eventWorldManager->GetVisualMilestoneProgress();
   sliderProgress->SetValue(progress);
-  textEventProgress->SetText(std::to_string(std::lround(progress * 100)) + "%");
+  textEventProgress->SetText(HUDEvent::Percent(progress));
   textCurrentPassengersSent->SetActive(progress < 1);
   textCurrentPassengersSent->SetText(Util::CountToString(game->eventWorldManager->GetTotalTransportedPassenger()));
 }
