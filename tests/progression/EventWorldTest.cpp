@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "core/GrownPort.h"
+#include "core/data/DBManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
@@ -24,6 +25,7 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/missions/MissionDBData.h"
 #include "services/store/IAPType.h"
 #include "services/store/PopupPromo.h"
 #include "tutorial/TutorialManager.h"
@@ -216,6 +218,32 @@ TEST_F(EventVisit, IsFollowedByTheNextInAGameThatStaysOpen) {
   EXPECT_EQ(event->currentMoney, 50);
   EXPECT_EQ(event->candyGeneratorData->upgradeTimerState, CandyGeneratorUpgradeTimerState::Inactive);
   EXPECT_TRUE(game->eventMilestoneManager->GetUnlockedMilestone().empty());
+}
+
+// They got lost, those of the last day with the new ones of midnight.
+TEST_F(EventVisit, PaysMissionsAtItsEndThatNobodyHasClaimed) {
+  Enter();
+  world->StopIntro();
+  run.Leave(float(world->eventTimer->remaining - 10 * secondMS) / 1000);
+  run.Play(1);
+  EventDailyMissionManager& missions = *game->eventDailyMissionManager;
+  const EventDailyMissionItemData today = missions.GetEventDailyMissionItems()[0];
+  EXPECT_TRUE(missions.OnDailyMissionProgression(today.type, today.requirementValue));
+  event->missionProgress->missionSaveData[3]->requirementReached = true;
+  const int ofList = game->dbManager->GetEventMissionDB()[3].rewardCrystalValue;
+  EXPECT_GT(ofList, 0);
+  const int owed = missions.GetRewardValue(today.type) + ofList;
+  run.Play(10);
+  EXPECT_TRUE(ShowsEnd());
+
+  Restart(0);  // before the window was answered
+  EXPECT_TRUE(ShowsEnd());
+  const int gems = player->currentGems;
+  EXPECT_EQ(world->GetMissionGems(), owed);
+  Leave();
+  EXPECT_EQ(player->currentGems, gems + owed);
+  Restart(0);
+  EXPECT_EQ(player->currentGems, gems + owed);
 }
 
 TEST_F(EventVisit, EndsWhileItIsPlayed) {

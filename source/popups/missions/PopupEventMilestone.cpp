@@ -9,6 +9,7 @@
 #include "core/startup/Main.h"
 #include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
+#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -62,7 +63,8 @@ void PopupEventMilestone::DoUpdate(float) {
   UpdateProgress();
   UpdateReward();
   const int64_t left = game->eventWorldManager->eventTimer->remaining;
-  textEventDeadline->SetText(Say(CopyEnum::MILESTONE_TIMER, TimeUtil::TimeToString(left, TimeUtil::kWordsApart)));
+  if (!IsFinished())
+    textEventDeadline->SetText(Say(CopyEnum::MILESTONE_TIMER, TimeUtil::TimeToString(left, TimeUtil::kWordsApart)));
   buttonClose->SetActive(!IsFinished() || !game->eventMilestoneManager->isRewardUnclaimed());
 }
 
@@ -87,7 +89,9 @@ void PopupEventMilestone::ShowEvent() {
       IsFinished() ? Say(CopyEnum::MILESTONE_SUBTITLE_ENDS)
                    : Say(CopyEnum::MILESTONE_SUBTITLE,
                          Util::CountToString(game->eventMilestoneManager->GetTargetTransportedPassenger())));
-  textEventDeadline->SetActive(!IsFinished());
+  const int gems = game->eventWorldManager->GetMissionGems();  // stand there when no time is left
+  textEventDeadline->SetActive(!IsFinished() || gems > 0);
+  textEventDeadline->SetText(Say(CopyEnum::MISSION_TITLE) + " " + TextUtil::GemFormatter(gems));
   buttonShowMilestoneDetail->SetActive(!IsFinished());
 }
 

@@ -5,6 +5,7 @@
 #include "core/data/DBManager.h"
 #include "core/data/GameConfig.h"
 #include "core/download/LoadingPanel.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -32,6 +33,7 @@
 #include "progression/event/EventRewardData.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/missions/MissionDBData.h"
 #include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialSteps.h"
@@ -265,10 +267,12 @@ void EventWorldManager::StopGuide() {
 }
 
 void EventWorldManager::ExitFromEvent() {
+  const int gems = GetMissionGems();
   auto& [joined, finished, capacity, speed] = *game->userData->gameplayData->eventWorldProgress;
   for (const std::string& id : joined)
     if (!Holds(finished, id)) finished.push_back(id);
   hasFinishedEvent = true;
+  if (gems > 0) game->activityManager->AddGems(gems, "Event Mission");
   FreeManagers();
   game->uiManager->ShowHUDEvent(state);
 }
@@ -378,6 +382,15 @@ bool EventWorldManager::IsOpen() const {
 }
 
 bool EventWorldManager::IsSystemComplete() const { return game->IS_IN_EVENT_WORLD && game->IsSystemComplete(); }
+
+int EventWorldManager::GetMissionGems() const {
+  if (IsSettled()) return 0;
+  int gems = game->eventDailyMissionManager->GetUnclaimedGems();
+  for (const MissionDBData& row : game->dbManager->GetEventMissionDB())
+    for (auto& mission : Event()->missionProgress->missionSaveData)
+      if (mission->id == row.id && mission->requirementReached && !mission->claimed) gems += row.rewardCrystalValue;
+  return gems;
+}
 
 int EventWorldManager::GetDays() const {
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
