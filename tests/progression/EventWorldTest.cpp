@@ -220,6 +220,21 @@ TEST_F(EventVisit, IsFollowedByTheNextInAGameThatStaysOpen) {
   EXPECT_TRUE(game->eventMilestoneManager->GetUnlockedMilestone().empty());
 }
 
+TEST_F(EventVisit, IsFollowedAtOnceByOneThatRunsAlready) {
+  Enter();
+  Restart(17 * dayMS);
+  EXPECT_TRUE(ShowsEnd());
+  const std::string last = world->eventID;
+  Leave();
+  run.Play(3);
+  EXPECT_EQ(world->state, EventWorldState::Active);
+  EXPECT_NE(world->eventID, last);
+  EXPECT_TRUE(IsVisible("buttonEventShowDetail"));
+  Enter();
+  Look();
+  EXPECT_EQ(event->currentMoney, 50);
+}
+
 // They got lost, those of the last day with the new ones of midnight.
 TEST_F(EventVisit, PaysMissionsAtItsEndThatNobodyHasClaimed) {
   Enter();

@@ -138,6 +138,7 @@ void EventWorldManager::DoUpdate() {
   }
   if (std::exchange(isWaitToShowEnd, false))
     game->triggerQueue->AddUnique({"Event End", {this, &EventWorldManager::ShowEnd}, TriggerPriority::VeryHigh});
+  if (std::exchange(isWaitToLookForNext, false)) KVX.Firebase->FetchOnlineConfig();
 }
 
 // ---- the way in
@@ -275,19 +276,23 @@ void EventWorldManager::ExitFromEvent() {
   if (gems > 0) game->activityManager->AddGems(gems, "Event Mission");
   FreeManagers();
   game->uiManager->ShowHUDEvent(state);
+  hasJustLeft = isWaitToLookForNext = true;
 }
 
-// Until then the boosters of this one can be changed into gems.
 void EventWorldManager::LookForNextTomorrow() {
   game->scheduleManager->AwaitMidnight(midnight, [this] {
     if (state != EventWorldState::Finish) return;
+    hasJustLeft = false;
     KVX.Firebase->FetchOnlineConfig();
     LookForNextTomorrow();
   });
 }
 
+// One that is only announced waits until tomorrow: so long the boosters of the last one can be changed into gems.
 bool EventWorldManager::HasRoomFor(const EventWorldConfig& next) const {
-  return state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD && next.eventID != eventID;
+  const bool isAnnounced = Util::ToTimeStamp(next.startDate) > game->timeManager->now;
+  return state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD && next.eventID != eventID &&
+         !(isAnnounced && hasJustLeft);
 }
 
 // Its tables may be newer than this start of the game.

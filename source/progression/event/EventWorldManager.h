@@ -75,5 +75,6 @@ private:
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
   std::shared_ptr<Timer> midnight;
-  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
+  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false, isWaitToLookForNext = false;
+  bool hasJustLeft = false;  // until midnight
 };
