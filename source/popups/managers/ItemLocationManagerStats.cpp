@@ -99,13 +99,12 @@ void ItemLocationManagerStats::ShowTrain() {
 void ItemLocationManagerStats::ShowRocket() {
   const RocketStationManager& station = *game->rocketStationManager;
   const RocketItem& rocket = station.GetRocket(stationIndex);
-  const int capacity = rocket.GetTransportCapacity(true);
   const double seconds = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true)) / 1000;
   StationNameText->SetText(
       NameOf(TextConfig::ROCKET_NAME, station.GetVisualRocketProgressLevel(rocket.level, stationIndex)));
   StationLevel->SetText(Level(rocket.level));
-  StationCapacityText->SetText(std::to_string(capacity));
-  StationPassengerText->SetText(Rounded(capacity / seconds * 60));
+  StationCapacityText->SetText(std::to_string(rocket.GetTransportCapacity(true)));
+  StationPassengerText->SetText(Rounded(rocket.GetPassengerPerSec(true) * 60));
   StationProcessText->SetText(Rounded(seconds));
 }
 
