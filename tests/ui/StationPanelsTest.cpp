@@ -358,13 +358,14 @@ TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
     return std::ranges::count_if(track.object->GetAll<LevelMilestoneUIItem>(),
                                  [](auto* item) { return item->object->IsActive(); });
   };
-  track.Reset(*game, 7, std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
+  track.Reset(*game, 7, 12,
+              std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
   EXPECT_EQ(shown(), 3);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 130);
   track.UpgradeMilestone(12);
   Play(1);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
-  track.Reset(*game, 1, std::vector<TripMilestone>{{.level = 1}});
+  track.Reset(*game, 1, 12, std::vector<TripMilestone>{{.level = 1}});
   EXPECT_EQ(shown(), 1);
 }
 

@@ -108,7 +108,8 @@ void UpgradeRocketPopupNew::SetRocketItem(int index) {
   if (index < 0 || index >= RocketCount()) return;
   if (index != rocketIndex) uiManager->popupInstantUpgrade->Withdraw();
   rocketIndex = index;
-  milestoneUi->Reset(*game, Rocket().level, game->rocketStationManager->GetMilestonelist(index));
+  milestoneUi->Reset(*game, Rocket().level, game->airportLevelManager->GetRocketMaxLevel()[index],
+                     game->rocketStationManager->GetMilestonelist(index));
   RefreshAll();
   milestoneUi->SnapToMilestone(Rocket().level);
 }
