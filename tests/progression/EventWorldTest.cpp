@@ -309,6 +309,25 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   EXPECT_FALSE(manager.IsPlaced());
 }
 
+// They go with it.
+TEST_F(EventVisit, SellsNothingForItsCoinsOnceItIsOver) {
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  Enter();
+  world->StopIntro();
+  CounterItem& gate = *game->counterManager->GetAllCounterItem()[0];
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  gate.isActive = gate.isAuto = rocket.isActive = rocket.isAuto = true;
+  game->transportStationManager->transportStation->isAuto = true;
+  player->packCounter = 2;  // a pack is offered at every third welcome
+  Restart(11 * dayMS);
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  run.Play(1);
+  for (const char* offer : {"watchVideoButton", "watchVideoButton1", "buyIAPButton"}) EXPECT_FALSE(IsVisible(offer));
+  run.Click("popupOfflineEarning/closeButton1");
+  EXPECT_FALSE(game->uiManager->popupPromo->isShowing);
+  EXPECT_TRUE(ShowsEnd());
+}
+
 TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
   UIManager& ui = *game->uiManager;
   game->featureManager->UnlockFeature(Feature::IapPack);
