@@ -5,6 +5,7 @@
 #include "core/GrownPort.h"
 #include "core/data/DBManager.h"
 #include "core/economy/ActivityManager.h"
+#include "core/economy/AirportLevelManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
@@ -29,6 +30,9 @@
 #include "services/store/IAPType.h"
 #include "services/store/PopupPromo.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/panels/LevelMilestoneUIItem.h"
+#include "ui/panels/UpgradeRocketPopupNew.h"
+#include "ui/panels/UpgradeTransportPopupNew.h"
 
 using namespace TimeUtil;
 
@@ -106,6 +110,26 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   event->currentMoney = 0;
   world->ShowIntro();
   EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, ShowsOnItsTracksOnlyLevelsThatCanBeReachedThere) {
+  UIManager& ui = *game->uiManager;
+  const auto expectSteps = [](const Popup& panel, int topLevel) {
+    EXPECT_EQ(std::ranges::count_if(panel.object->GetAll<LevelMilestoneUIItem>(),
+                                    [](auto* step) { return step->object->IsActive(); }),
+              topLevel);
+  };
+  for (const bool isThere : {false, true}) {
+    if (isThere) Enter();
+    const AirportLevelManager& port = *game->airportLevelManager;
+    ui.ShowUpgradeTransportPopup();
+    expectSteps(*ui.popupUpgradeTransportNew, port.GetTrainMaxLevel());
+    for (int rocket = 0; rocket < 4; ++rocket) {
+      ui.ShowUpgradeRocketPopup(rocket);
+      expectSteps(*ui.popupUpgradeRocketNew, port.GetRocketMaxLevel()[rocket]);
+      ui.CloseAllPanels();
+    }
+  }
 }
 
 TEST_F(EventVisit, WaitsWithoutABadgeOnTheMapWhereItIsNotShown) {
@@ -283,6 +307,25 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   game->staffManager->AssignManager(nullptr, &manager, 0);
   Leave();
   EXPECT_FALSE(manager.IsPlaced());
+}
+
+// They go with it.
+TEST_F(EventVisit, SellsNothingForItsCoinsOnceItIsOver) {
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  Enter();
+  world->StopIntro();
+  CounterItem& gate = *game->counterManager->GetAllCounterItem()[0];
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  gate.isActive = gate.isAuto = rocket.isActive = rocket.isAuto = true;
+  game->transportStationManager->transportStation->isAuto = true;
+  player->packCounter = 2;  // a pack is offered at every third welcome
+  Restart(11 * dayMS);
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  run.Play(1);
+  for (const char* offer : {"watchVideoButton", "watchVideoButton1", "buyIAPButton"}) EXPECT_FALSE(IsVisible(offer));
+  run.Click("popupOfflineEarning/closeButton1");
+  EXPECT_FALSE(game->uiManager->popupPromo->isShowing);
+  EXPECT_TRUE(ShowsEnd());
 }
 
 TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
