@@ -112,6 +112,16 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   }
   return enter <= leave ? enter : kNever;
 }
+
+TapBox* Nearest(Object& place, vec3 from, vec3 ahead, bool yielding = true) {
+  TapBox* found = nullptr;
+  float nearest = std::numeric_limits<float>::infinity();
+  for (TapBox* box : place.GetAll<TapBox>()) {
+    const float distance = Meets(*box, from, ahead);
+    if (distance < nearest && Answers(*box) && (yielding || !box->yields)) nearest = distance, found = box;
+  }
+  return found;
+}
 }  // namespace
 
 // A sign in the port that is no button speaks for the thing that it belongs to.
@@ -132,14 +142,11 @@ Hit Pointer::Find(vec2 pixel) const {
     return {.object = found, .leaving = IsLeaving(*found), .early = careful && !careful->Answers()};
   }
 
-  const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
-  Hit hit;
-  float nearest = std::numeric_limits<float>::infinity();
-  for (TapBox* box : (search.target ? *search.target : engine.Port()).GetAll<TapBox>()) {
-    const float distance = Meets(*box, from, engine.view.eye.ahead);
-    if (distance < nearest && Answers(*box)) nearest = distance, hit = {box->object, box->receiver};
-  }
-  return hit;
+  const vec3 from = engine.view.ToGround(pixel, engine.device.pixels), ahead = engine.view.eye.ahead;
+  TapBox* box = Nearest(search.target ? *search.target : engine.Port(), from, ahead);
+  if (box && box->yields)
+    if (TapBox* neighbour = Nearest(*box->receiver->object->Parent(), from, ahead, false)) box = neighbour;
+  return box ? Hit{box->object, box->receiver} : Hit{};
 }
 
 // What stands in it and has taps of its own does not belong to it. A hidden thing stands for its place.
