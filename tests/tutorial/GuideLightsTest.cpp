@@ -43,6 +43,15 @@ struct Guided : RunningGame {
     app->engine.input.Up(0, at);
     Play(pause);
   }
+  void Swipe(vec2 from, float way) {
+    Input& fingers = app->engine.input;
+    fingers.Down(0, from);
+    Play(0.05f);
+    fingers.Move(0, from + vec2(way, 0));
+    Play(0.1f);
+    fingers.Up(0, from + vec2(way, 0));
+    Play(0.1f);
+  }
   const Widget* Seen(const char* name) {
     return static_cast<const Widget*>(Names::FindVisible(app->engine.Root(), name));
   }
@@ -235,6 +244,29 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
   }
 }
 
+TEST(GuideWords, LeaveNoSecondTapToWhatLiesBehindThem) {
+  using enum TutorialEvent;
+  for (auto [story, step, behind] :
+       {std::tuple("guide_goals", FirstUpgradeTrainWaiting, "buttonSkipUpgrade"),
+        std::tuple("port_level", FirstTapQueue, "listCounterObject[1]/buttonNewCheckIn")}) {
+    Guided player(story, step);
+    GameManager& game = *player.main->gameManager;
+    if (step == FirstUpgradeTrainWaiting) {
+      game.uiManager->ShowUpgradeTransportPopup();
+      player.Click("buttonUpgrade");
+    }
+    ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); })) << behind;
+    const std::string shown = game.GetCurrentUI();
+    const vec2 at = player.Seen(behind)->ScreenPosition();
+    for (int tap = 0; tap < 5; ++tap) player.Tap(at, 0.15f);
+    EXPECT_FALSE(player.Seen("tapMark"));
+    EXPECT_EQ(game.GetCurrentUI(), shown) << behind;
+    player.Play(0.2f);
+    player.Tap(at);
+    EXPECT_TRUE(player.Seen("popupStore") || player.Seen("popupConfirm") || game.GetCurrentUI() != shown) << behind;
+  }
+}
+
 TEST(GuideWords, NameTheButtonThatTheGateHasByNow) {
   Guided player("guide_goals", TutorialEvent::NewConstructCounter);
   GameManager& game = *player.main->gameManager;
@@ -282,22 +314,31 @@ TEST(GuidedView, GoesBackUnlessThePlayerHasBoughtSomethingThere) {
   }
 }
 
+TEST(GuidedView, StaysWhenSomebodySwipesTheWordsAway) {
+  for (const char* from : {"tutorialChatText", "passengerIndicator", "listCounterObject[2]/buttonNewCheckIn"}) {
+    Guided player("port_level", TutorialEvent::FirstTapQueue);
+    ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); }));
+    const vec2 before = player.app->engine.view.middle;
+    player.Swipe(player.Seen(from)->ScreenPosition(), 300);
+    player.Play(1);
+    EXPECT_FALSE(player.Seen("guide")) << from;
+    EXPECT_LT(glm::distance(player.app->engine.view.middle, before), 1) << from;
+  }
+}
+
 TEST(GuidedView, IsThePlayersAsSoonAsHeWantsIt) {
-  const auto drag = [](Guided& player, float way, int times) {
-    Input& fingers = player.app->engine.input;
-    for (int time = 0; time < times; ++time) {
-      fingers.Down(0, {540, 700});
-      player.Play(0.05f);
-      fingers.Move(0, {540 + way, 700});
-      player.Play(0.1f);
-      fingers.Up(0, {540 + way, 700});
-      player.Play(0.1f);
-    }
-  };
   const std::tuple<const char*, std::function<void(Guided&, CameraController&)>, bool> wishes[] = {
       {"waits", [](auto&, auto&) {}, true},
-      {"taps on", [&drag](Guided& player, auto&) { drag(player, 0, 8); }, true},
-      {"looks round", [&drag](Guided& player, auto&) { drag(player, 200, 1); }, false},
+      {"taps on",
+       [](Guided& player, auto&) {
+         for (int tap = 0; tap < 8; ++tap) player.Swipe({540, 700}, 0);
+       },
+       true},
+      {"looks round",
+       [](Guided& player, auto&) {
+         player.Swipe({540, 700}, 200);
+       },
+       false},
       {"comes nearer", [](Guided& player, auto&) { player.app->engine.input.Turn(1, vec2(540, 700)); }, false},
       {"opens the map",
        [](Guided& player, auto&) {
