@@ -1,4 +1,6 @@
 #include "core/GrownPort.h"
+#include "core/economy/ActivityManager.h"
+#include "core/economy/EarningManager.h"
 #include "core/economy/EarningMultiplierManager.h"
 #include "core/time/TimeManager.h"
 #include "core/util/Util.h"
@@ -6,6 +8,7 @@
 #include "core/worlds/WorldsManager.h"
 #include "engine/screen/Text.h"
 #include "popups/worlds/PopupMap.h"
+#include "services/store/PopupStore.h"
 
 namespace {
 struct TimeAway : GrownPort {
@@ -90,6 +93,36 @@ TEST_F(TimeAway, AddsUpUntilTheWelcomeIsAnswered) {
   run.Leave(600);  // and is forgotten then
   ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
   shows(600);
+}
+
+// Whichever way the welcome goes.
+TEST_F(TimeAway, IsOnTheDisplayInTheEnd) {
+  double shown = 0;
+  game->activityManager->onUpdateVisualMoney.Add([&shown](double money) { shown = money; });
+  const double perSecond = player->GetWorldData(0)->moneyPerSec;
+  run.Leave(3600);
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  run.Play(20);  // rockets land
+  EXPECT_NEAR((player->currentMoney - shown) / perSecond, 3600, 1);
+  game->CloseWindows();
+  EXPECT_EQ(shown, Util::Round(player->currentMoney, 2));
+
+  run.Play(1);
+  game->uiManager->ShowMap();
+  run.Leave(3600);
+  game->worldSwitch->SwitchWorld(1);  // before the welcome had its turn
+  EXPECT_TRUE(Arrives());
+  EXPECT_EQ(shown, Util::Round(player->currentMoney, 2));
+}
+
+TEST_F(TimeAway, IsNotWhatANewVaultPays) {
+  game->uiManager->ShowStore(false);
+  player->offlineEarningDurationCap = 36'000;
+  game->earningManager->GetUpgradedOfflineEarning();
+  game->uiManager->popupStore->ClosePopup();
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  EXPECT_EQ(Told("popupOfflineEarning/titleText"), "BIGGER VAULT");
+  EXPECT_EQ(Told("popupOfflineEarning/upgradedDescText"), "10h of night shift, paid out right now");
 }
 
 // Else the next start would pay one vault for all that time.

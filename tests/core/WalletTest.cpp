@@ -37,6 +37,20 @@ TEST_F(Wallet, EachWorldHasItsOwnMoney) {
   EXPECT_EQ(changes, 3);
 }
 
+TEST_F(Wallet, ShowsWhatWasEarnedMeanwhileWhenThePlayerHasHeardOfIt) {
+  wallet.AddMoney(100, true);
+  wallet.AddMoney(1000, false);
+  wallet.AddMoney(5, true);  // a rocket lands
+  EXPECT_EQ(shown, 105);
+  EXPECT_TRUE(wallet.Buy(55));
+  EXPECT_EQ(shown, 50);
+  EXPECT_TRUE(wallet.Buy(500));  // more than is shown
+  EXPECT_EQ(shown, 550);
+  wallet.AddMoney(1000, false);
+  wallet.ResetHUDMoney();
+  EXPECT_EQ(shown, 1550);
+}
+
 TEST_F(Wallet, StaysFiniteAndIgnoresWhatIsNoNumber) {
   wallet.SetMoney(kMostMoney);
   wallet.AddMoney(kMostMoney, true);

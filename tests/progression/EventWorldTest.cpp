@@ -3,11 +3,13 @@
 #include <numeric>
 
 #include "core/GrownPort.h"
+#include "core/data/DBManager.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
 #include "core/worlds/WorldSwitch.h"
+#include "core/worlds/WorldsManager.h"
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationItem.h"
 #include "departures/train/TransportStationManager.h"
@@ -23,6 +25,7 @@
 #include "progression/event/EventMilestoneManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/missions/MissionDBData.h"
 #include "services/store/IAPType.h"
 #include "services/store/PopupPromo.h"
 #include "tutorial/TutorialManager.h"
@@ -103,6 +106,15 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   event->currentMoney = 0;
   world->ShowIntro();
   EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, WaitsWithoutABadgeOnTheMapWhereItIsNotShown) {
+  Enter();
+  player->GetWorldData(99)->counters[0]->buildState = BuildState::WaitingActivation;
+  game->worldSwitch->SwitchWorld(0);
+  EXPECT_TRUE(Arrives());
+  EXPECT_TRUE(game->worldManager->IsReadyElsewhere(99));
+  EXPECT_FALSE(game->worldManager->IsProgressCompleteOnAnotherWorld());
 }
 
 TEST_F(EventVisit, PaysEveryPrizeOnce) {
@@ -208,6 +220,47 @@ TEST_F(EventVisit, IsFollowedByTheNextInAGameThatStaysOpen) {
   EXPECT_TRUE(game->eventMilestoneManager->GetUnlockedMilestone().empty());
 }
 
+TEST_F(EventVisit, IsFollowedAtOnceByOneThatRunsAlready) {
+  Enter();
+  Restart(17 * dayMS);
+  EXPECT_TRUE(ShowsEnd());
+  const std::string last = world->eventID;
+  Leave();
+  run.Play(3);
+  EXPECT_EQ(world->state, EventWorldState::Active);
+  EXPECT_NE(world->eventID, last);
+  EXPECT_TRUE(IsVisible("buttonEventShowDetail"));
+  Enter();
+  Look();
+  EXPECT_EQ(event->currentMoney, 50);
+}
+
+// They got lost, those of the last day with the new ones of midnight.
+TEST_F(EventVisit, PaysMissionsAtItsEndThatNobodyHasClaimed) {
+  Enter();
+  world->StopIntro();
+  run.Leave(float(world->eventTimer->remaining - 10 * secondMS) / 1000);
+  run.Play(1);
+  EventDailyMissionManager& missions = *game->eventDailyMissionManager;
+  const EventDailyMissionItemData today = missions.GetEventDailyMissionItems()[0];
+  EXPECT_TRUE(missions.OnDailyMissionProgression(today.type, today.requirementValue));
+  event->missionProgress->missionSaveData[3]->requirementReached = true;
+  const int ofList = game->dbManager->GetEventMissionDB()[3].rewardCrystalValue;
+  EXPECT_GT(ofList, 0);
+  const int owed = missions.GetRewardValue(today.type) + ofList;
+  run.Play(10);
+  EXPECT_TRUE(ShowsEnd());
+
+  Restart(0);  // before the window was answered
+  EXPECT_TRUE(ShowsEnd());
+  const int gems = player->currentGems;
+  EXPECT_EQ(world->GetMissionGems(), owed);
+  Leave();
+  EXPECT_EQ(player->currentGems, gems + owed);
+  Restart(0);
+  EXPECT_EQ(player->currentGems, gems + owed);
+}
+
 TEST_F(EventVisit, EndsWhileItIsPlayed) {
   Enter();
   run.Leave(float(11 * dayMS) / 1000);
@@ -230,6 +283,25 @@ TEST_F(EventVisit, EndsUnderAnOpenWindow) {
   game->staffManager->AssignManager(nullptr, &manager, 0);
   Leave();
   EXPECT_FALSE(manager.IsPlaced());
+}
+
+// They go with it.
+TEST_F(EventVisit, SellsNothingForItsCoinsOnceItIsOver) {
+  game->featureManager->UnlockFeature(Feature::IapPack);
+  Enter();
+  world->StopIntro();
+  CounterItem& gate = *game->counterManager->GetAllCounterItem()[0];
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  gate.isActive = gate.isAuto = rocket.isActive = rocket.isAuto = true;
+  game->transportStationManager->transportStation->isAuto = true;
+  player->packCounter = 2;  // a pack is offered at every third welcome
+  Restart(11 * dayMS);
+  ASSERT_TRUE(run.PlayUntil([this] { return IsVisible("popupOfflineEarning"); }));
+  run.Play(1);
+  for (const char* offer : {"watchVideoButton", "watchVideoButton1", "buyIAPButton"}) EXPECT_FALSE(IsVisible(offer));
+  run.Click("popupOfflineEarning/closeButton1");
+  EXPECT_FALSE(game->uiManager->popupPromo->isShowing);
+  EXPECT_TRUE(ShowsEnd());
 }
 
 TEST_F(EventVisit, SellsItsPacksOnlyWhileItIsOpenForThePlayer) {
@@ -262,6 +334,13 @@ TEST_F(EventVisit, SaysWhoMayComeAndWhatStaysAtTheEnd) {
   EXPECT_EQ(says("textEventCountdownSubtitle"), "Reach spaceport level 7 on Earth to join in");
   Enter();
   world->StopIntro();
+  world->AddTransportedPassenger(world->GetTargetTransportedPassenger() - 1);
+  game->uiManager->popupEventMilestone->ShowPopup();
+  run.Play(0.5f);
+  EXPECT_EQ(says("textEventDate"), "January 1, 2026 - January 14, 2026");
+  EXPECT_EQ(says("textEventProgress"), "99%");
+  game->uiManager->popupEventMilestone->ClosePopup();
+  run.Play(1);
   for (const auto& [left, text] : {std::pair{4 * dayMS, "Every passenger"},
                                    {2 * dayMS, "Soon candy and coins are gone"},
                                    {0 * dayMS, "Gems and luggage go home"}}) {
@@ -344,9 +423,11 @@ TEST_F(CandyMachine, MakesEveryCandyOnceWhateverHappens) {
   run.Play(1);
   EXPECT_EQ(machine->GetTotalProducedCandies(), 20);
 
+  machine->ProduceCandy(CandyType::Red);  // the guide's gift
+  EXPECT_EQ(machine->GetTotalProducedCandies(), 20);
   machine->ClaimCandies();
   EXPECT_EQ(machine->GetTotalProducedCandies(), 0);
-  EXPECT_EQ(event->candyA + event->candyB + event->candyC, 20);
+  EXPECT_EQ(event->candyA + event->candyB + event->candyC, 21);
   game->worldSwitch->SwitchWorld(0);
   EXPECT_TRUE(Arrives());
   run.Leave(600);

@@ -40,7 +40,7 @@ struct DBManager::Tables {
   std::vector<FeatureData> featureList;
   std::vector<ResearchData> researchList;
   std::vector<ManagerData> managerDataList;
-  std::vector<MissionDBData> missionDataList;
+  std::vector<MissionDBData> missionDataList, eventMissionDataList;
   std::vector<WorldSettingData> worldSettingDataList;
   std::vector<EventRewardData> eventWorldRewardList;
   std::vector<CandyGeneratorDB> candyGeneratorList;
@@ -118,7 +118,7 @@ void DBManager::LoadWorldDB(int world, bool fromEventWorld) {
   const std::string bundle = BundleOf(world);
   if (bundle == kEvent) {
     LoadEventTables();
-    Load(tables->missionDataList, kEvent, "Mission", "id");
+    tables->missionDataList = tables->eventMissionDataList;
   }
   if (fromEventWorld) Load(tables->missionDataList, kGeneral, "Mission", "id");
   const auto milestonesOf = [](size_t stations) {
@@ -143,6 +143,7 @@ void DBManager::LoadDBEvent() {
 void DBManager::LoadEventTables() {
   Load(tables->eventWorldRewardList, kEvent, "EventReward", "id");
   Load(tables->eventDailyMissionDataList, kEvent, "DailyMission", "missionType", TableRules::DailyMissions);
+  Load(tables->eventMissionDataList, kEvent, "Mission", "id");
   Load(tables->candyGeneratorList, kEvent, "CandyGenerator", "level", TableRules::CandyLevels);
 }
 
@@ -206,6 +207,7 @@ std::vector<FeatureData> DBManager::GetFeatureDB() const { return tables->featur
 std::vector<ResearchData> DBManager::GetResearchDB() const { return tables->researchList; }
 std::vector<ManagerData> DBManager::GetManagerDB() const { return tables->managerDataList; }
 std::vector<MissionDBData> DBManager::GetMissionDB() const { return tables->missionDataList; }
+std::vector<MissionDBData> DBManager::GetEventMissionDB() const { return tables->eventMissionDataList; }
 std::vector<WorldSettingData> DBManager::GetWorldSettingDB() const { return tables->worldSettingDataList; }
 std::vector<EventRewardData> DBManager::GetEventWorldRewardDB() const { return tables->eventWorldRewardList; }
 std::vector<CandyGeneratorDB> DBManager::GetCandyGeneratorDB() const { return tables->candyGeneratorList; }

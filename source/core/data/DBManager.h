@@ -50,7 +50,8 @@ public:
   std::vector<FeatureData> GetFeatureDB() const;
   std::vector<ResearchData> GetResearchDB() const;
   std::vector<ManagerData> GetManagerDB() const;
-  std::vector<MissionDBData> GetMissionDB() const;  // the event's own in the event world
+  std::vector<MissionDBData> GetMissionDB() const;       // the event's own in the event world
+  std::vector<MissionDBData> GetEventMissionDB() const;  // in every world
   std::vector<WorldSettingData> GetWorldSettingDB() const;
   std::vector<EventRewardData> GetEventWorldRewardDB() const;
   std::vector<CandyGeneratorDB> GetCandyGeneratorDB() const;

@@ -27,7 +27,7 @@ void ActivityManager::Init() {
 }
 
 void ActivityManager::OnGameReady() {
-  ResetHUDMoney();
+  ShowMoney();
   onUpdateMoney();
   onUpdateGem(game->userData->gameplayData->currentGems);
 }
@@ -103,7 +103,10 @@ void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
     lifetime = Util::Cap(lifetime + val);
     game->featureManager->CheckUnlock();
   }
-  if (useVisualUpdate) ResetHUDMoney();
+  if (useVisualUpdate)
+    ShowMoney();
+  else
+    unseen += val;
   RefreshOffers();
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
 }
@@ -111,7 +114,7 @@ void ActivityManager::AddMoney(double val, bool useVisualUpdate) {
 bool ActivityManager::Buy(double price) {
   if (!IsMoneySufficient(price)) return isFreeMoney;
   MoneyOf(*game) -= price;
-  ResetHUDMoney();
+  ShowMoney();
   RefreshOffers();
   return true;
 }
@@ -121,7 +124,15 @@ void ActivityManager::SetMoney(double val) {
   onUpdateVisualMoney(Util::Round(val, 2));
 }
 
-void ActivityManager::ResetHUDMoney() { onUpdateVisualMoney(Util::Round(Money(), 2)); }
+void ActivityManager::ResetHUDMoney() {
+  unseen = 0;
+  ShowMoney();
+}
+
+void ActivityManager::ShowMoney() {
+  if (unseen > Money()) unseen = 0;  // the player is spending it already
+  onUpdateVisualMoney(Util::Round(Money() - unseen, 2));
+}
 
 void ActivityManager::AddGems(int value, const std::string& source, bool updateUI) {
   PlayerData& player = *game->userData->gameplayData;

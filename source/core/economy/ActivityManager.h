@@ -27,7 +27,7 @@ public:
                                   bool ignoreSufficientFormat, const std::string& sufficientColorCode) const;
 
   // Payments return false, and change nothing, when the player cannot afford them.
-  void AddMoney(double val, bool useVisualUpdate);  // without the visual update the display waits for ResetHUDMoney
+  void AddMoney(double val, bool useVisualUpdate);  // without it the display takes this in with ResetHUDMoney
   bool Buy(double price);
   void SetMoney(double val);
   void ResetHUDMoney();
@@ -62,7 +62,10 @@ public:
 private:
   double Money() const;
   int Stones(ExplorationElement element) const;
+  void ShowMoney();
   void ChangeStones(int sign, int red, int green, int blue, int yellow);
   void Gacha(GachaType type);
   TrackingHandler& Tracking() const;
+
+  double unseen = 0;  // money that the display is yet to take in
 };

@@ -15,6 +15,7 @@
 #include "departures/rockets/RocketStationManager.h"
 #include "departures/train/TransportStationManager.h"
 #include "ground/hall/CounterManager.h"
+#include "popups/offline/PopupOfflineEarning.h"
 #include "progression/event/EventWorldManager.h"
 #include "progression/modifiers/BuffManager.h"
 #include "ui/frame/UIManager.h"
@@ -70,15 +71,16 @@ double EarningManager::CalculateOfflineEarningIf(int durationCap, int64_t elapse
 }
 
 // Several absences add up until the player has answered the welcome, and its video doubles them all.
-void EarningManager::Pay(double amount, std::optional<int> passengers) {
+void EarningManager::Pay(const Absences& earned) {
   constexpr const char* kWelcome = "Offline Earning Popup";
-  if (!(amount > 0)) return;
+  if (!(earned.amount > 0)) return;
   const bool isShown = game->uiManager->IsPopupOfflineEarningShown();
   if (!isShown && !game->triggerQueue->IsOnQueue(kWelcome)) unanswered = {};
-  unanswered.amount += amount;
-  unanswered.time += offlineTime;
-  if (passengers) unanswered.passengers = unanswered.passengers.value_or(0) + *passengers;
-  game->activityManager->AddMoney(amount, false);  // an open map then counts the time of other worlds
+  unanswered.amount += earned.amount;
+  unanswered.time += earned.time;
+  if (earned.passengers) unanswered.passengers = unanswered.passengers.value_or(0) + *earned.passengers;
+  if (earned.hasNewVault) unanswered.hasNewVault = true;
+  game->activityManager->AddMoney(earned.amount, false);
   if (isShown)
     Welcome(true);
   else
@@ -86,9 +88,10 @@ void EarningManager::Pay(double amount, std::optional<int> passengers) {
 }
 
 void EarningManager::Welcome(bool updateValueOnly) {
-  const auto& [amount, time, passengers] = unanswered;
+  const auto& [amount, time, passengers, hasNewVault] = unanswered;
   game->uiManager->ShowOfflineEarningPopup(amount, time, updateValueOnly);
   if (passengers) game->uiManager->ShowEventOfflinePassengerPopup(*passengers);
+  if (hasNewVault) game->uiManager->popupOfflineEarning->ShowNewVault(time);
 }
 
 // The time away is stamped as paid: without a pause before the next return it would be paid again.
@@ -97,16 +100,16 @@ void EarningManager::GetOfflineEarning() {
   const double amount = CalculateOfflineEarning();
   const int64_t away = offlineTime;
   player.lastPlayedTime = game->timeManager->now;
-  if (!(amount > 0) || !game->IS_IN_EVENT_WORLD) return Pay(amount);
+  if (!(amount > 0) || !game->IS_IN_EVENT_WORLD) return Pay({amount, away});
   player.currentWorldData->lastClaimedTime = game->timeManager->now;
-  Pay(amount, game->eventWorldManager->GetOfflineTransportedPassenger(away));
+  Pay({amount, away, game->eventWorldManager->GetOfflineTransportedPassenger(away)});
 }
 
 void EarningManager::GetOfflinePlanetEarning() {
   PlayerWorldData& world = *game->userData->gameplayData->currentWorldData;
   const double amount = CalculateOfflineEarningIf(world, AwaySince(world.lastClaimedTime));
   world.lastClaimedTime = game->timeManager->now;
-  Pay(amount);
+  Pay({amount, offlineTime});
 }
 
 void EarningManager::GetOfflineEventWorldEarning() {
@@ -114,13 +117,12 @@ void EarningManager::GetOfflineEventWorldEarning() {
   const int64_t away = world.lastClaimedTime > 0 ? AwaySince(world.lastClaimedTime) : 0;
   const double amount = CalculateOfflineEarningIf(world, away);
   world.lastClaimedTime = game->timeManager->now;
-  Pay(amount, game->eventWorldManager->GetOfflineTransportedPassenger(away));
+  Pay({amount, offlineTime, game->eventWorldManager->GetOfflineTransportedPassenger(away)});
 }
 
 void EarningManager::GetUpgradedOfflineEarning() {
-  if (game->uiManager->IsPopupOfflineEarningShown()) unanswered = {};  // it shows the new vault, which is full
   const int cap = game->userData->gameplayData->offlineEarningDurationCap;
-  Pay(CalculateOfflineEarningIf(cap, cap));
+  Pay({.amount = CalculateOfflineEarningIf(cap, cap), .time = cap * secondMS, .hasNewVault = true});
 }
 
 // The slowest of gates, train and rockets sets the pace. What waits for a finger brings nothing by itself.

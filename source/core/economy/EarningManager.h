@@ -35,14 +35,15 @@ private:
   int64_t AwaySince(int64_t last) const;
   double OfCurrentWorld() const;
   double Earned(double perSecond, int64_t multiplied, float multiplier) const;
-  void Pay(double amount, std::optional<int> passengers = {});
-  void Welcome(bool updateValueOnly);
 
   struct Absences {
     double amount = 0;
     int64_t time = 0;               // ms
     std::optional<int> passengers;  // of the event world
+    bool hasNewVault = false;       // which was full when it was bought
   };
+  void Pay(const Absences& earned);
+  void Welcome(bool updateValueOnly);
 
   float offlineEarningMultiplier = 1;
   Absences unanswered;  // what the welcome shows, or waits to show

@@ -129,9 +129,10 @@ bool WorldsManager::IsReadyElsewhere(int worldId) const {
   return worldId != GetCurrentActiveWorld() && IsProgressCompleteOnWorld(worldId);
 }
 
+// The event's port has no place on the map, which tells of them.
 bool WorldsManager::IsProgressCompleteOnAnotherWorld() const {
   return std::ranges::any_of(game->userData->gameplayData->worldData,
-                             [this](auto& slot) { return IsReadyElsewhere(slot->id); });
+                             [this](auto& slot) { return !slot->IsEventWorld() && IsReadyElsewhere(slot->id); });
 }
 
 // ---- names

@@ -1,6 +1,5 @@
 #include "popups/missions/PopupEventMilestone.h"
 
-#include <cmath>
 #include <ctime>
 
 #include "core/data/AssetManager.h"
@@ -10,6 +9,7 @@
 #include "core/startup/Main.h"
 #include "core/time/TimeUtil.h"
 #include "core/time/Timer.h"
+#include "core/util/TextUtil.h"
 #include "core/util/Util.h"
 #include "engine/motion/Animator.h"
 #include "engine/screen/Button.h"
@@ -63,7 +63,8 @@ void PopupEventMilestone::DoUpdate(float) {
   UpdateProgress();
   UpdateReward();
   const int64_t left = game->eventWorldManager->eventTimer->remaining;
-  textEventDeadline->SetText(Say(CopyEnum::MILESTONE_TIMER, TimeUtil::TimeToString(left, TimeUtil::kWordsApart)));
+  if (!IsFinished())
+    textEventDeadline->SetText(Say(CopyEnum::MILESTONE_TIMER, TimeUtil::TimeToString(left, TimeUtil::kWordsApart)));
   buttonClose->SetActive(!IsFinished() || !game->eventMilestoneManager->isRewardUnclaimed());
 }
 
@@ -71,23 +72,26 @@ void PopupEventMilestone::DoUpdate(float) {
 
 void PopupEventMilestone::HideCharacter() { objCharacterEvent->SetActive(false); }
 
-static std::string LongDate(const std::string& date) {
-  const std::time_t seconds = Util::ToTimeStamp(date) / TimeUtil::secondMS;
+static std::string LongDate(int64_t time) {
+  const std::time_t seconds = time / TimeUtil::secondMS;
   char text[32];
-  std::strftime(text, sizeof text, "%B %d, %Y", std::gmtime(&seconds));
+  std::strftime(text, sizeof text, "%B %-d, %Y", std::gmtime(&seconds));
   return text;
 }
 
 void PopupEventMilestone::ShowEvent() {
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;
   const bool isPast = game->eventWorldManager->eventID != config.eventID;  // those dates are the next one's
+  const int64_t start = Util::ToTimeStamp(config.startDate), last = Util::ToTimeStamp(config.endDate) - 1;
   textEventDate->SetText(isPast ? Say(CopyEnum::MILESTONE_DATE_END)
-                                : Say(CopyEnum::MILESTONE_DATE, LongDate(config.startDate), LongDate(config.endDate)));
+                                : Say(CopyEnum::MILESTONE_DATE, LongDate(start), LongDate(last)));
   textEventDetail->SetText(
       IsFinished() ? Say(CopyEnum::MILESTONE_SUBTITLE_ENDS)
                    : Say(CopyEnum::MILESTONE_SUBTITLE,
                          Util::CountToString(game->eventMilestoneManager->GetTargetTransportedPassenger())));
-  textEventDeadline->SetActive(!IsFinished());
+  const int gems = game->eventWorldManager->GetMissionGems();  // stand there when no time is left
+  textEventDeadline->SetActive(!IsFinished() || gems > 0);
+  textEventDeadline->SetText(Say(CopyEnum::MISSION_TITLE) + " " + TextUtil::GemFormatter(gems));
   buttonShowMilestoneDetail->SetActive(!IsFinished());
 }
 
@@ -122,7 +126,7 @@ CopyEnum PopupEventMilestone::GetAdvice(bool isWon) const {
 void PopupEventMilestone::UpdateProgress() {
   const float progress = game->eventWorldManager->GetVisualMilestoneProgress();
   sliderProgress->SetValue(progress);
-  textEventProgress->SetText(std::to_string(std::lround(progress * 100)) + "%");
+  textEventProgress->SetText(HUDEvent::Percent(progress));
   textCurrentPassengersSent->SetActive(progress < 1);
   textCurrentPassengersSent->SetText(Util::CountToString(game->eventWorldManager->GetTotalTransportedPassenger()));
 }

@@ -33,7 +33,6 @@
 #include "services/store/PopupPromo.h"
 #include "ui/frame/Toast.h"
 #include "ui/frame/UIManager.h"
-#include "ui/hud/HUD.h"
 
 BIND(PopupOfflineEarning, Popup, defaultLayout, upgradedLayout, videoAvailable, videoLoading, videoAvailable1,
      videoLoading1, buyIAPAvailable, buyIAPLoading, objEventPassengerSent, PermanentBoosterDefaultRoot,
@@ -77,6 +76,7 @@ void PopupOfflineEarning::Init(UIManager& root) {
 
 void PopupOfflineEarning::DoUpdate(float) {
   if (!isShowing) return;
+  ChooseSheet();
   const GameSupport& support = *game->main->gameSupport;
   const bool hasVideo = HasVideo(*game);
   const Sheet sheet = CurrentSheet();
@@ -105,6 +105,16 @@ static CopyEnum Title(int world) {
   }
 }
 
+// The coins of an event that is over go with it.
+bool PopupOfflineEarning::HasOffers() const { return !game->IS_IN_EVENT_WORLD || game->eventWorldManager->IsJoined(); }
+
+void PopupOfflineEarning::ChooseSheet() {
+  const bool isUpgraded = game->userData->gameplayData->offlineEarningDurationCap > 0 || !HasOffers();
+  defaultLayout->SetActive(!isUpgraded);
+  upgradedLayout->SetActive(isUpgraded);
+  watchVideoButton1->SetActive(HasOffers());
+}
+
 static std::string MaxHours(int64_t seconds) { return TextUtil::ToUpper(Say(CopyEnum::TIME_MAX_HOUR, seconds / 3600)); }
 
 void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool updateValueOnly) {
@@ -119,15 +129,14 @@ void PopupOfflineEarning::ShowPopup(double newEarning, int64_t offlineTime, bool
 
   titleText->SetText(Say(Title(player.currentWorld)));
   ShowAmounts(offlineTime, cap);
-  defaultLayout->SetActive(!isUpgraded);
-  upgradedLayout->SetActive(isUpgraded);
+  ChooseSheet();
 
   const bool isOnEarth = game->IsIn(World::Earth);
   const bool ownsPack = game->main->gameSupport->iapHandler->IsPurchased(IAPType::IAPOfflineEarning);
   if (!isUpgraded && !ownsPack) RefreshIAPText();
   if (isOnEarth) ++GamePlayData(*game).user_ui_offlineEarningPopUp;
   if (!updateValueOnly) Popup::ShowPopup();
-  if (ownsPack || !isFull || !game->featureManager->IsFeatureUnlocked(Feature::Store)) return;
+  if (ownsPack || !isFull || !HasOffers() || !game->featureManager->IsFeatureUnlocked(Feature::Store)) return;
   DrawAttentionToPack();
   if (isOnEarth) ++GamePlayData(*game).user_offlineUpgrade_appearOfferPopUp;
 }
@@ -169,6 +178,11 @@ void PopupOfflineEarning::ShowEventOfflinePassengers(int totalPassengersSent) {
   textTotalpassengerSentOffline->SetText(Util::CountToString(totalPassengersSent));
 }
 
+void PopupOfflineEarning::ShowNewVault(int64_t time) {
+  titleText->SetText(TextUtil::ToUpper(Say(CopyEnum::PACK_OFFLINE_EARNING_TITLE)));
+  upgradedDescText->SetText(Say(CopyEnum::TIMEWARP_SUBHEADER, TimeUtil::TimeToString(time, TimeUtil::kLettersNoDays)));
+}
+
 void PopupOfflineEarning::RefreshIAPText() {
   const IAPDataItem& pack = game->main->gameSupport->iapHandler->GetItem(IAPType::IAPOfflineEarning);
   const int cap = pack.config.amount;  // s
@@ -189,26 +203,22 @@ void PopupOfflineEarning::OnBuyIAP() {
   store.PurchaseIAP(IAPType::IAPOfflineEarning, {this, &PopupOfflineEarning::OnPurchaseFinished});
 }
 
-// The window shows the full vault already: it fills, and is emptied.
+// The window shows the full vault already.
 void PopupOfflineEarning::OnPurchaseFinished(IAPType bought, bool success) {
-  constexpr float kFill = 0.5f, kStay = 0.5f;  // s
+  constexpr float kFill = 0.5f;  // s
   uiManager->ShowLoading(false, "Purchase IAP Finish");
   if (!success || bought != IAPType::IAPOfflineEarning || !isShowing) return;
   Image& vault = *upgradedProgressOfflineImage;
   const float full = vault.Position().y;
   vault.SetPosition({0, 0});
-  emptying = GetEngine()
-                 .tweens.Start(vault)
-                 .MoveY(full, kFill, Easing::Linear)
-                 .Call([this] { game->soundManager->playSFX(SoundManager::SFX::BuyMilestone); })
-                 .Wait(kStay)
-                 .OnEnd({this, &PopupOfflineEarning::OnCloseButton});
+  filling = GetEngine().tweens.Start(vault).MoveY(full, kFill, Easing::Linear).OnEnd([this] {
+    game->soundManager->playSFX(SoundManager::SFX::BuyMilestone);
+  });
 }
 
 // ---- the video, and the way out
 
 void PopupOfflineEarning::OnWatchVideoPressed(const char* placement) {
-  if (emptying.IsPlaying()) return;  // it is about to close, and would forget what the video earns
   game->main->gameSupport->adsHandler->ShowRewardedVideo(
       placement, [this] { isGiveRewardDoubleEarning = false; }, [this] { isGiveRewardDoubleEarning = true; },
       {this, &PopupOfflineEarning::OnGiveRewardVideoAds});
@@ -234,7 +244,7 @@ void PopupOfflineEarning::OnGiveRewardVideoAds() {
 // Every few times.
 void PopupOfflineEarning::OfferPack() {
   using enum IAPType;
-  if (!game->packManager->ShouldShowPackPopupOffer()) return;
+  if (!HasOffers() || !game->packManager->ShouldShowPackPopupOffer()) return;
   const bool isEvent = game->eventWorldManager->IsJoined();
   const IAPType pack = isEvent                                        ? IAPEventStarterPack1
                        : !game->IsIn(World::Earth)                    ? IAPMarsPack
@@ -250,8 +260,6 @@ void PopupOfflineEarning::OfferPack() {
 
 void PopupOfflineEarning::OnCloseButton() {
   if (!isShowing) return;
-  const PlayerData& player = *game->userData->gameplayData;
-  uiManager->hud->UpdateMoney(player.GetCurrentMoney(game->IS_IN_EVENT_WORLD));
   uiManager->ShowToastCash(Util::Round(earning, 2), CurrentSheet().progress->ScreenPosition(),
                            BonusOf(*game->earningManager));
   game->soundManager->playSFX(SoundManager::SFX::GetMoney);
@@ -262,9 +270,10 @@ void PopupOfflineEarning::OnCloseButton() {
 }
 
 void PopupOfflineEarning::ClosePopup() {
-  emptying.Kill();
+  filling.Kill();
   isGiveRewardDoubleEarning = false;
   earning = bonusEarning = doubleEarning = 0;
   objEventPassengerSent->SetActive(false);
+  game->activityManager->ResetHUDMoney();  // with what was earned
   Popup::ClosePopup(true);
 }

@@ -20,7 +20,8 @@ public:
   using Popup::ShowPopup;
   void ShowPopup(double earning, int64_t offlineTime, bool updateValueOnly);  // ms
   void ShowEventOfflinePassengers(int totalPassengersSent);
-  void RefreshIAPText();  // what the bigger vault would hold
+  void ShowNewVault(int64_t time);  // ms of night shift, paid right now
+  void RefreshIAPText();            // what the bigger vault would hold
 
   using Popup::ClosePopup;
   void ClosePopup() override;
@@ -28,7 +29,7 @@ public:
   void OnCloseButton();
 
 private:
-  // The window looks different once the player owns the bigger vault.
+  // The window looks different once there is no bigger vault to be had.
   struct Sheet {
     Widget* layout;
     Text *desc, *earning, *doubleEarn, *capMax, *multiplier;
@@ -44,6 +45,8 @@ private:
   std::array<Sheet, 2> Sheets() const;
   Sheet CurrentSheet() const;
 
+  bool HasOffers() const;
+  void ChooseSheet();
   void ShowAmounts(int64_t offlineTime, int64_t cap);  // ms
   void OnWatchVideoPressed(const char* placement);
   void OnGiveRewardVideoAds();
@@ -57,7 +60,7 @@ private:
   double bonusEarning = 0;                 // what the video adds
   double doubleEarning = 0;                // both together
   bool isGiveRewardDoubleEarning = false;  // the video has earned it
-  Tween emptying;                          // the vault that has just been bought
+  Tween filling;                           // the vault that has just been bought
 
   Widget *defaultLayout = nullptr, *upgradedLayout = nullptr, *videoAvailable = nullptr, *videoLoading = nullptr,
          *videoAvailable1 = nullptr, *videoLoading1 = nullptr, *buyIAPAvailable = nullptr, *buyIAPLoading = nullptr,

@@ -68,6 +68,7 @@ bool CandyGeneratorManager::IsClaimCandyType(CandyType type) const {
 }
 
 void CandyGeneratorManager::ProduceCandy(CandyType type) {
+  if (IsFull()) return AddCandy(type, 1);
   ++candyGeneratorData().candyGeneratorContainer[int(type)];
   ShowProduction();
 }
@@ -241,8 +242,7 @@ bool CandyGeneratorManager::UpgradeGenerator() {
   CandyGeneratorData& data = candyGeneratorData();
   const CandyGeneratorDB& row = Row();
   if (data.level >= candyGeneratorMaxLevel || data.upgradeTimerState != UpgradeState::Inactive) return false;
-  if (Event().currentMoney < row.upgradePrice) return false;
-  Event().currentMoney -= row.upgradePrice;
+  if (!game->activityManager->Buy(row.upgradePrice)) return false;
   data.upgradeTimerState = UpgradeState::Active;
   data.upgradeTimer->Set(row.upgradeTime, game->timeManager->now, *game->timeManager);
   ResumeUpgrade();

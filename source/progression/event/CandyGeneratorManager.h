@@ -25,7 +25,7 @@ public:
 
   void ClaimCandies();                       // from the jar to the player
   void AddCandy(CandyType type, int count);  // to those that the player owns
-  void ProduceCandy(CandyType type);         // one more in the jar
+  void ProduceCandy(CandyType type);         // one more in the jar; the player's own when it is full
 
   // Each says whether it succeeded; those that cost gems open the store when there are not enough.
   bool UpgradeGenerator();                         // orders the next level for the event's money

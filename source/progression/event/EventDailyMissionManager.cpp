@@ -15,6 +15,7 @@
 #include "engine/tree/Engine.h"
 #include "framework/copy/Say.h"
 #include "popups/missions/PopupMissionEvent.h"
+#include "progression/event/EventWorldManager.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 
@@ -36,7 +37,9 @@ void EventDailyMissionManager::StartResetTimer() {
   game->scheduleManager->AwaitMidnight(resetTimer, {this, &EventDailyMissionManager::ResetDailyMission});
 }
 
+// Those of the event's last day stay: it pays them at its end.
 void EventDailyMissionManager::ResetDailyMission() {
+  if (game->eventWorldManager->eventTimer->Refresh(*game->timeManager)) return;
   Today().lastResetTime = game->timeManager->now;
   StartResetTimer();
   std::vector<EventDailyMissionType> types;
@@ -97,4 +100,11 @@ int64_t EventDailyMissionManager::GetResetRemainingTime() const { return resetTi
 
 std::span<EventDailyMissionItemData, 3> EventDailyMissionManager::GetEventDailyMissionItems() const {
   return Today().missionItem;
+}
+
+int EventDailyMissionManager::GetUnclaimedGems() const {
+  int gems = 0;
+  for (const EventDailyMissionItemData& mission : Today().missionItem)
+    if (mission.completed && !mission.claimed) gems += GetRewardValue(mission.type);
+  return gems;
 }

@@ -26,6 +26,7 @@ public:
   static std::string GetDescription(EventDailyMissionType type, int value);
   int64_t GetResetRemainingTime() const;  // ms until the next three
   std::span<EventDailyMissionItemData, 3> GetEventDailyMissionItems() const;
+  int GetUnclaimedGems() const;  // of those that are done
 
   bool Initialized = false;
 

@@ -5,6 +5,7 @@
 #include "core/data/DBManager.h"
 #include "core/data/GameConfig.h"
 #include "core/download/LoadingPanel.h"
+#include "core/economy/ActivityManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/save/UserData.h"
 #include "core/startup/GameManager.h"
@@ -32,6 +33,7 @@
 #include "progression/event/EventRewardData.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/missions/MissionDBData.h"
 #include "services/analytics/TrackingHandler.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialSteps.h"
@@ -136,6 +138,7 @@ void EventWorldManager::DoUpdate() {
   }
   if (std::exchange(isWaitToShowEnd, false))
     game->triggerQueue->AddUnique({"Event End", {this, &EventWorldManager::ShowEnd}, TriggerPriority::VeryHigh});
+  if (std::exchange(isWaitToLookForNext, false)) KVX.Firebase->FetchOnlineConfig();
 }
 
 // ---- the way in
@@ -265,25 +268,31 @@ void EventWorldManager::StopGuide() {
 }
 
 void EventWorldManager::ExitFromEvent() {
+  const int gems = GetMissionGems();
   auto& [joined, finished, capacity, speed] = *game->userData->gameplayData->eventWorldProgress;
   for (const std::string& id : joined)
     if (!Holds(finished, id)) finished.push_back(id);
   hasFinishedEvent = true;
+  if (gems > 0) game->activityManager->AddGems(gems, "Event Mission");
   FreeManagers();
   game->uiManager->ShowHUDEvent(state);
+  hasJustLeft = isWaitToLookForNext = true;
 }
 
-// Until then the boosters of this one can be changed into gems.
 void EventWorldManager::LookForNextTomorrow() {
   game->scheduleManager->AwaitMidnight(midnight, [this] {
     if (state != EventWorldState::Finish) return;
+    hasJustLeft = false;
     KVX.Firebase->FetchOnlineConfig();
     LookForNextTomorrow();
   });
 }
 
+// One that is only announced waits until tomorrow: so long the boosters of the last one can be changed into gems.
 bool EventWorldManager::HasRoomFor(const EventWorldConfig& next) const {
-  return state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD && next.eventID != eventID;
+  const bool isAnnounced = Util::ToTimeStamp(next.startDate) > game->timeManager->now;
+  return state == EventWorldState::Finish && IsSettled() && !game->IS_IN_EVENT_WORLD && next.eventID != eventID &&
+         !(isAnnounced && hasJustLeft);
 }
 
 // Its tables may be newer than this start of the game.
@@ -378,6 +387,15 @@ bool EventWorldManager::IsOpen() const {
 }
 
 bool EventWorldManager::IsSystemComplete() const { return game->IS_IN_EVENT_WORLD && game->IsSystemComplete(); }
+
+int EventWorldManager::GetMissionGems() const {
+  if (IsSettled()) return 0;
+  int gems = game->eventDailyMissionManager->GetUnclaimedGems();
+  for (const MissionDBData& row : game->dbManager->GetEventMissionDB())
+    for (auto& mission : Event()->missionProgress->missionSaveData)
+      if (mission->id == row.id && mission->requirementReached && !mission->claimed) gems += row.rewardCrystalValue;
+  return gems;
+}
 
 int EventWorldManager::GetDays() const {
   const EventWorldConfig& config = game->main->gameConfig->eventWorldConfig;

@@ -28,7 +28,7 @@ public:
   void StopIntro();
 
   void FinishEvent();                              // its time is up
-  void ExitFromEvent();                            // the player has all prizes and leaves for good
+  void ExitFromEvent();                            // the player has all prizes, and leaves for good with GetMissionGems
   void BeginNext(const EventWorldConfig& config);  // for a game that stays open after the last one
 
   void AddTransportedPassenger(int count);
@@ -42,6 +42,7 @@ public:
   int GetDays() const;            // that it lasts
   bool IsMilestoneMaxed() const;
   bool IsEventCleared() const;  // no prize is left to be won
+  int GetMissionGems() const;   // for missions that are done, and that nobody has claimed
   int GetTotalTransportedPassenger() const;
   int GetTargetTransportedPassenger() const;  // for the last prize
   float GetMilestoneProgress() const;         // passengers
@@ -74,5 +75,6 @@ private:
   std::vector<EventRewardItem> milestoneRewardList;
   RoutineHandle intro;
   std::shared_ptr<Timer> midnight;
-  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false;
+  bool isWaitToStartFirstEventTutorial = false, isWaitToShowEnd = false, isWaitToLookForNext = false;
+  bool hasJustLeft = false;  // until midnight
 };

@@ -1,6 +1,10 @@
 #include "services/local/LocalAds.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/tree/Object.h"
+#include "framework/copy/Say.h"
 #include "framework/platform/NativeMessages.h"
 #include "services/local/LocalHome.h"
 #include "services/local/SheetVideo.h"
@@ -22,6 +26,18 @@ void LocalAds::Load(AdsType type) {
   });
 }
 
+// Most placements say what the video is for. These are words of the analytics.
+static std::string Title(const std::string& placement) {
+  using enum CopyEnum;
+  static constexpr std::pair<std::string_view, CopyEnum> kTitles[] = {{"Offline Earning", MAP_OFFLINE_EARNING_TITLE},
+                                                                      {"Multiplier", HUD_COFFEETIME_AVAILABLE_1},
+                                                                      {"Video Manager Gold", RECRUITMENT_GOLD_TYPE},
+                                                                      {"Video Manager Silver", RECRUITMENT_SILVER_TYPE},
+                                                                      {"Reroll Free Gacha", RECRUITMENT_REGULAR_TYPE}};
+  const auto title = std::ranges::find_if(kTitles, [&](auto& row) { return placement.starts_with(row.first); });
+  return title == std::end(kTitles) ? placement : Say(title->second);
+}
+
 // The game pauses under a video, as it does on a phone.
 void LocalAds::Show(AdsType type, const std::string& placement) {
   const bool success = IsReady(type) && home.CanDo("showAd");
@@ -29,7 +45,7 @@ void LocalAds::Show(AdsType type, const std::string& placement) {
   if (!success) return home.Answer([=, this] { events->OnShowFailed(type, 0); });
   home.Answer([=, this] {
     const auto onReward = [this] { events->OnReward("reward", 1); };
-    home.OpenSheet<SheetVideo>().Play(placement, home.settings.videoLength,
+    home.OpenSheet<SheetVideo>().Play(Title(placement), home.settings.videoLength,
                                       type == AdsType::RewardedVideo ? Callback<>(onReward) : nullptr, [=, this] {
                                         events->OnHidden(type);
                                         home.main->OnPause(false);

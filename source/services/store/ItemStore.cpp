@@ -68,10 +68,12 @@ void ItemStore::ShowGems(const IAPConfig& pack) {
 }
 
 void ItemStore::ShowTimeWarp(int minutes, CopyEnum hours) {
-  const std::string earning = Util::CurrencyToString(game->boosterManager->GetTimeWarpEarning(float(minutes)));
+  const double earning = game->boosterManager->GetTimeWarpEarning(float(minutes));
   Write(timeWarpText,
         TextUtil::ToUpper(minutes <= 60 ? Say(CopyEnum::TIME_MINUTE, minutes) : Say(hours, minutes / 60)));
-  Write(timeWarpEarnText, "+" + TextUtil::Coin3Formatter(earning, game->IS_IN_EVENT_WORLD));
+  Write(timeWarpEarnText, earning > 0
+                              ? "+" + TextUtil::Coin3Formatter(Util::CurrencyToString(earning), game->IS_IN_EVENT_WORLD)
+                              : Say(CopyEnum::TIMEWARP_HEADER));
   if (itemImage1) itemImage1->SetPicture(game->assetManager->GetTimeWarpImageByPower(float(minutes)));
 }
 

@@ -121,7 +121,7 @@ void HUD::Reset() {
 void HUD::OnWorldChange() {
   constexpr float kBoosterY = -237, kBoosterYInEvent = -360;
   const bool inEvent = game->IS_IN_EVENT_WORLD;
-  UpdateMoney(game->userData->gameplayData->GetCurrentMoney(inEvent));
+  game->activityManager->ResetHUDMoney();
   UpdateGem(game->userData->gameplayData->currentGems);
   RefreshButtonMapYellowNotif();
   coffeeBuffIndicator->SetActive(false);

@@ -1,7 +1,5 @@
 #include "ui/hud/HUDEvent.h"
 
-#include <cmath>
-
 #include "core/data/AssetManager.h"
 #include "core/economy/FeatureData.h"
 #include "core/economy/FeatureManager.h"
@@ -125,10 +123,11 @@ void HUDEvent::UpdateTotalPassengerSent() {
                                   Util::CountToString(game->eventMilestoneManager->GetPassengerGoal()));
 }
 
+std::string HUDEvent::Percent(float progress) { return std::to_string(int(progress * 100)) + "%"; }
+
 void HUDEvent::UpdateProgress() {
   const float progress = game->eventWorldManager->GetVisualMilestoneProgress();
-  const std::string percent = std::to_string(std::lround(progress * 100)) + "%";
-  for (Text* text : {textEventProgress, textEventProgressInButtonMilestone}) text->SetText(percent);
+  for (Text* text : {textEventProgress, textEventProgressInButtonMilestone}) text->SetText(Percent(progress));
   for (Bar* bar : {sliderEventProgressBar, sliderEventProgressInButtonMilestone}) bar->SetValue(progress);
   if (progress >= 1) textEventDetailSubtitle->SetText(Say(CopyEnum::HUD_DETAIL_SUBTITLE_COMPLETE));
 }

@@ -28,6 +28,7 @@ public:
 
   static bool IsNear(const Timer& timer);           // within three days
   static std::string TimeLeft(const Timer& timer);  // "5 days", then a running clock
+  static std::string Percent(float progress);       // "100%" is all
 
   Button* buttonEventShowDetail = nullptr;
   Button* buttonVisit = nullptr;

@@ -124,7 +124,8 @@ void HUD::RefreshButtonMapYellowNotif() {
 void HUD::WaitForAnotherWorld() {
   int64_t wait = 0;  // ms
   for (auto& world : game->userData->gameplayData->worldData) {
-    if (!world->unlocked || world->id == game->worldManager->GetCurrentActiveWorld()) continue;
+    const bool isHere = world->id == game->worldManager->GetCurrentActiveWorld();
+    if (!world->unlocked || isHere || world->IsEventWorld()) continue;
     const int64_t left = game->GetNearestProgressCompleteTimeOnWorld(world->id);
     if (left > 0 && (!wait || left < wait)) wait = left;
   }
