@@ -14,6 +14,7 @@
 #include "progression/managers/StaffManager.h"
 #include "services/account/PopupSetting.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/frame/UIManager.h"
 
 namespace {
@@ -70,14 +71,15 @@ struct Guided : RunningGame {
     ASSERT_TRUE(ComesToLight());
     Tap(Seen("spotlight")->ScreenPosition());
   }
-  // A point for each thing there that takes a finger.
+  // A point for each thing there that takes a finger, besides the guide.
   std::vector<vec2> PlacesOn(const Widget& area) {
     constexpr int kGrid = 24;
     std::map<int, std::vector<vec2>> things;
     for (int i = 0; i < kGrid * kGrid; ++i) {
       const vec2 share = (vec2(i % kGrid, i / kGrid) + 0.5f) / float(kGrid);
       const vec2 at = area.ToScreen() * vec3(share * area.Size(), 1);
-      if (const Hit hit = app->engine.pointer.At(at))
+      const Hit hit = app->engine.pointer.At(at);
+      if (hit && hit.object != main->gameManager->uiManager->tutorialUI->object)
         things[(hit.receiver ? hit.receiver->object : hit.object)->id].push_back(at);
     }
     std::vector<vec2> places;
@@ -246,16 +248,17 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
 
 TEST(GuideWords, LeaveNoSecondTapToWhatLiesBehindThem) {
   using enum TutorialEvent;
-  for (auto [story, step, behind] :
-       {std::tuple("guide_goals", FirstUpgradeTrainWaiting, "buttonSkipUpgrade"),
-        std::tuple("port_level", FirstTapQueue, "listCounterObject[1]/buttonNewCheckIn")}) {
+  for (auto [story, step, behind] : {std::tuple("guide_goals", FirstUpgradeTrainWaiting, "buttonSkipUpgrade"),
+                                     std::tuple("port_level", FirstTapQueue, "buttonNewCheckIn")}) {
     Guided player(story, step);
     GameManager& game = *player.main->gameManager;
     if (step == FirstUpgradeTrainWaiting) {
       game.uiManager->ShowUpgradeTransportPopup();
+      player.Play(1);
       player.Click("buttonUpgrade");
     }
     ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); })) << behind;
+    ASSERT_TRUE(player.Seen(behind)) << behind;
     const std::string shown = game.GetCurrentUI();
     const vec2 at = player.Seen(behind)->ScreenPosition();
     for (int tap = 0; tap < 5; ++tap) player.Tap(at, 0.15f);
@@ -315,7 +318,7 @@ TEST(GuidedView, GoesBackUnlessThePlayerHasBoughtSomethingThere) {
 }
 
 TEST(GuidedView, StaysWhenSomebodySwipesTheWordsAway) {
-  for (const char* from : {"tutorialChatText", "passengerIndicator", "listCounterObject[2]/buttonNewCheckIn"}) {
+  for (const char* from : {"tutorialChatText", "passengerIndicator", "buttonNewCheckIn"}) {
     Guided player("port_level", TutorialEvent::FirstTapQueue);
     ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); }));
     const vec2 before = player.app->engine.view.middle;
