@@ -1,13 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "RunningGame.h"
+#include "core/economy/EarningMultiplierManager.h"
 #include "core/save/UserData.h"
 #include "engine/screen/Image.h"
+#include "engine/screen/Text.h"
+#include "popups/managers/PanelAssignManager.h"
 #include "popups/managers/PopupHrd.h"
 #include "popups/managers/PopupStaffPicker.h"
 #include "progression/managers/GachaManager.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/modifiers/BoosterManager.h"
 #include "services/store/PopupStore.h"
 #include "ui/frame/UIManager.h"
 
@@ -44,6 +48,24 @@ TEST_F(ManagerWindows, AQuickChoiceIsForTheStationThatWasTapped) {
   run.Play(0.5f);
   EXPECT_EQ(Saved("m001").assignId, 0);
   EXPECT_EQ(Saved("m009").assignId, 3);
+}
+
+TEST_F(ManagerWindows, AGatesCardSaysWhatItsPanelSaysWhileBoostsComeAndGo) {
+  game->uiManager->ShowUpgradeCounterPopup(0);
+  game->uiManager->panelAssignManager->ShowPopup(*game->staffManager->GetStaffData("m001"));
+  run.Play(1);
+  const auto expectSame = [this] {
+    const auto text = [this](const char* name) { return Find<Text>(name).PlainText(); };
+    EXPECT_EQ(text("PickerItemPrefab/StationTicketText"), text("rowTemplate/ticketText"));
+    EXPECT_EQ(text("PickerItemPrefab/StationPassengerText"), text("rowTemplate/paxText"));
+    EXPECT_EQ(text("PickerItemPrefab/StationProcessText") + "s", text("rowTemplate/timeText"));
+  };
+  game->earningMultiplierManager->AddMultiplierDuration();
+  expectSame();
+  game->boosterManager->UseBooster(game->boosterManager->GetBooster(BoosterType::MultiplySpeedGate));
+  expectSame();
+  game->earningMultiplierManager->FinishMultiplier();
+  expectSame();
 }
 
 TEST_F(ManagerWindows, TheBackKeyKeepsAManagerFromBeingCarriedOff) {

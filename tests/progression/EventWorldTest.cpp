@@ -5,6 +5,7 @@
 #include "core/GrownPort.h"
 #include "core/data/DBManager.h"
 #include "core/economy/ActivityManager.h"
+#include "core/economy/AirportLevelManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/time/TimeManager.h"
 #include "core/time/TimeUtil.h"
@@ -29,6 +30,9 @@
 #include "services/store/IAPType.h"
 #include "services/store/PopupPromo.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/panels/LevelMilestoneUIItem.h"
+#include "ui/panels/UpgradeRocketPopupNew.h"
+#include "ui/panels/UpgradeTransportPopupNew.h"
 
 using namespace TimeUtil;
 
@@ -106,6 +110,26 @@ TEST_F(EventVisit, BeginsOnceWithItsOwnMoneyAndLeavesThePlanetsAlone) {
   event->currentMoney = 0;
   world->ShowIntro();
   EXPECT_EQ(event->currentMoney, 50);
+}
+
+TEST_F(EventVisit, ShowsOnItsTracksOnlyLevelsThatCanBeReachedThere) {
+  UIManager& ui = *game->uiManager;
+  const auto expectSteps = [](const Popup& panel, int topLevel) {
+    EXPECT_EQ(std::ranges::count_if(panel.object->GetAll<LevelMilestoneUIItem>(),
+                                    [](auto* step) { return step->object->IsActive(); }),
+              topLevel);
+  };
+  for (const bool isThere : {false, true}) {
+    if (isThere) Enter();
+    const AirportLevelManager& port = *game->airportLevelManager;
+    ui.ShowUpgradeTransportPopup();
+    expectSteps(*ui.popupUpgradeTransportNew, port.GetTrainMaxLevel());
+    for (int rocket = 0; rocket < 4; ++rocket) {
+      ui.ShowUpgradeRocketPopup(rocket);
+      expectSteps(*ui.popupUpgradeRocketNew, port.GetRocketMaxLevel()[rocket]);
+      ui.CloseAllPanels();
+    }
+  }
 }
 
 TEST_F(EventVisit, WaitsWithoutABadgeOnTheMapWhereItIsNotShown) {

@@ -25,6 +25,7 @@
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
+#include "services/analytics/UsageCounts.h"
 #include "tutorial/TutorialEvent.h"
 #include "ui/Spot.h"
 #include "ui/frame/MenuHandler.h"
@@ -130,6 +131,29 @@ TEST_F(StationPanels, PromiseNothingAboveTheTopLevel) {
     expectNext(*ui.popupUpgradeRocketNew, {"nextCapacityText", "nextPassengerPerMinText", "nextProcessTimeText"},
                missing);
   }
+}
+
+TEST_F(StationPanels, CountThePassengersWhoReallyTravel) {
+  TransportStationItem& line = *game->transportStationManager->transportStation;
+  RocketItem& rocket = game->rocketStationManager->GetRocket(0);
+  line.isAuto = rocket.isAuto = rocket.isActive = true;
+  line.passengerInStation = game->rocketStationManager->rocketStation->passengerInStation = 10'000;
+  game->transportStationManager->PrepareTransport(true, false);
+  game->rocketStationManager->PrepareRocket(0, true, false);
+  Play(60);  // until the first ones have gone
+  const TrackingDataGamePlay& counted = GamePlayData(*game);
+  const int byTrain = counted.trainPassengerWasDepart, byRocket = counted.rocketPassengerWasTravel[0];
+  constexpr int kMinutes = 20;
+  Play(kMinutes * 60);
+  const auto expectPerMinute = [](const Component& panel, std::string_view figure, int passengers) {
+    const double perMinute = double(passengers) / kMinutes;
+    EXPECT_NEAR(std::stod(Field<Text>(panel, figure).PlainText()) / perMinute, 1, 0.04) << figure;
+  };
+  ui.ShowUpgradeTransportPopup();
+  expectPerMinute(*ui.popupUpgradeTransportNew, "passengerPerMinCountText", counted.trainPassengerWasDepart - byTrain);
+  ui.ShowUpgradeRocketPopup(0);
+  for (const char* figure : {"passengerPerMinText", "totalPaxCount"})
+    expectPerMinute(*ui.popupUpgradeRocketNew, figure, counted.rocketPassengerWasTravel[0] - byRocket);
 }
 
 TEST_F(StationPanels, NameThePortsLevelThatUnlocksTheirNext) {
@@ -334,13 +358,14 @@ TEST_F(StationPanels, ATrackFindsTheStepInForceWhereLevelsAreLeftOut) {
     return std::ranges::count_if(track.object->GetAll<LevelMilestoneUIItem>(),
                                  [](auto* item) { return item->object->IsActive(); });
   };
-  track.Reset(*game, 7, std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
+  track.Reset(*game, 7, 12,
+              std::vector<TripMilestone>{{.level = 1}, {.level = 5, .visualProgressLevel = 1}, {.level = 9}});
   EXPECT_EQ(shown(), 3);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 130);
   track.UpgradeMilestone(12);
   Play(1);
   EXPECT_EQ(Field<Widget>(track, "activeLine").Size().x, 260);
-  track.Reset(*game, 1, std::vector<TripMilestone>{{.level = 1}});
+  track.Reset(*game, 1, 12, std::vector<TripMilestone>{{.level = 1}});
   EXPECT_EQ(shown(), 1);
 }
 

@@ -132,8 +132,7 @@ double EarningManager::GetEarningPerSecond() const {
   if (!train.IsAutoEnabled()) return 0;
   double launched = 0;  // passengers per second
   for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems)
-    if (rocket->isActive && rocket->isAuto)
-      launched += rocket->GetTransportCapacity(true) / Seconds(rocket->GetTotalTime(true));
+    if (rocket->isActive && rocket->isAuto) launched += rocket->GetPassengerPerSec(true);
   const double checkedIn = hall.GetTotalPassengerPerSec(true, true),
                carried = train.GetPassengerTransportedPerSec(true);
   return hall.GetCounterAverageTicket() * std::min({checkedIn, carried, launched});

@@ -76,8 +76,11 @@ int64_t RocketItem::GetWaitingTime(int atLevel, bool useBuff) const {
   return Buffs().GetTime(WayBack(atLevel), useBuff);
 }
 
-int64_t RocketItem::GetTotalTime(bool useBuff) const {
-  return GetPrepareTime(useBuff) + GetLoadingTime(useBuff) + GetTravelTime(useBuff) + GetWaitingTime(useBuff);
+int64_t RocketItem::GetTotalTime(int atLevel, bool useBuff) const {
+  return GetPrepareTime(useBuff) + GetLoadingTime(useBuff) + GetTravelTime(useBuff) + GetWaitingTime(atLevel, useBuff);
+}
+double RocketItem::GetPassengerPerSec(int atLevel, bool useBuff) const {
+  return GetTransportCapacity(atLevel, useBuff) / (double(GetTotalTime(atLevel, useBuff)) / 1000);
 }
 
 double RocketItem::BarePrice(int atLevel) const {

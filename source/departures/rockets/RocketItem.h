@@ -48,7 +48,10 @@ struct RocketItem {
   int64_t GetTravelTime(bool useBuff) const;  // of the lift-off
   int64_t GetWaitingTime(bool useBuff) const { return GetWaitingTime(level, useBuff); }
   int64_t GetWaitingTime(int atLevel, bool useBuff) const;
-  int64_t GetTotalTime(bool useBuff) const;
+  int64_t GetTotalTime(bool useBuff) const { return GetTotalTime(level, useBuff); }
+  int64_t GetTotalTime(int atLevel, bool useBuff) const;
+  double GetPassengerPerSec(bool useBuff) const { return GetPassengerPerSec(level, useBuff); }
+  double GetPassengerPerSec(int atLevel, bool useBuff) const;  // with all seats taken
   double GetUpgradePrice(bool useBuff) const { return GetUpgradePrice(level, useBuff); }
   double GetUpgradePrice(int atLevel, bool useBuff) const;
   Cost GetUpgradeCost() const;

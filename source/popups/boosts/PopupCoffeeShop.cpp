@@ -1,5 +1,7 @@
 #include "popups/boosts/PopupCoffeeShop.h"
 
+#include <algorithm>
+
 #include "core/data/EarningMultiplierConfig.h"
 #include "core/economy/ActivityManager.h"
 #include "core/economy/EarningManager.h"
@@ -96,14 +98,16 @@ void PopupCoffeeShop::RefreshTexts() {
 
 void PopupCoffeeShop::ShowIncome() {
   const EarningMultiplierConfig& config = game->earningMultiplierManager->Config();
-  const double perMinute = game->earningManager->GetEarningPerSecond() * 60;
-  const auto show = [perMinute](Text* text, float factor) {
-    text->SetText(Format("{0}/min", Util::CurrencyToString(perMinute * factor)));
+  const float running = game->earningMultiplierManager->currentMultiplier;
+  const double plain = game->earningManager->GetEarningPerSecond() * 60;
+  const auto perMinute = [plain](float factor) { return Format("{0}/min", Util::CurrencyToString(plain * factor)); };
+  const auto show = [&](Text& now, Text& next, float factor) {
+    now.SetText(perMinute(running));
+    next.SetText(perMinute(std::max(factor, running)));
+    next.SetActive(factor > running);  // else it only lasts longer
   };
-  show(currentEarningAdsText, 1);
-  show(currentEarningGemsText, 1);
-  show(adsEarningResultText, config.adsMultiplierValue);
-  show(gemsEarningResultText, config.gemsMultiplierValue);
+  show(*currentEarningAdsText, *adsEarningResultText, config.adsMultiplierValue);
+  show(*currentEarningGemsText, *gemsEarningResultText, config.gemsMultiplierValue);
 }
 
 void PopupCoffeeShop::RefreshOffers() {

@@ -5,6 +5,7 @@
 #include "core/data/AssetManager.h"
 #include "core/data/SoundManager.h"
 #include "core/data/TextConfig.h"
+#include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "core/util/Util.h"
 #include "core/worlds/WorldsManager.h"
@@ -35,6 +36,7 @@ void ItemLocationManagerStats::OnCreate() { ButtonAssign->onClick.Set({this, &It
 
 void ItemLocationManagerStats::SetStaffData(GameManager& root, StationName station, StaffData* staff, int index) {
   game = &root;
+  stationName = station;
   staffData = staff;
   stationIndex = index;
   ShowStaff();
@@ -44,12 +46,7 @@ void ItemLocationManagerStats::SetStaffData(GameManager& root, StationName stati
   for (Widget* figure : {PassangerLayout, TitleProcessTime}) figure->SetActive(!isGate);
   StationImage->SetPicture(
       StaffView::StationPicture(*game, station, index, game->worldManager->GetCurrentActiveWorld()));
-  if (isGate)
-    ShowGate();
-  else if (station == StationName::TrainOperator)
-    ShowTrain();
-  else
-    ShowRocket();
+  RefreshFigures();
 }
 
 void ItemLocationManagerStats::ShowStaff() {
@@ -77,13 +74,24 @@ static std::string NameOf(const char* const (&names)[N], int looks) {
   return names[std::min(looks, int(N) - 1)];
 }
 
+void ItemLocationManagerStats::RefreshFigures() {
+  if (stationName == StationName::GateKeeper)
+    ShowGate();
+  else if (stationName == StationName::TrainOperator)
+    ShowTrain();
+  else
+    ShowRocket();
+}
+
 void ItemLocationManagerStats::ShowGate() {
   const CounterItem& gate = game->counterManager->GetCounterItem(stationIndex);
+  const double seconds = gate.GetProcessTime(true);
   StationNameText->SetText(gate.name);
   StationLevel->SetText(Level(gate.level));
-  StationTicketText->SetText(Util::CurrencyToString(gate.GetTicketPrice(true)));
-  StationPassengerText->SetText(Rounded(60'000 / double(gate.processTime)));
-  StationProcessText->SetText(Rounded(gate.GetProcessTime(true)));
+  StationTicketText->SetText(
+      Util::CurrencyToString(gate.GetTicketPrice(true) * game->earningMultiplierManager->currentMultiplier));
+  StationPassengerText->SetText(Rounded(60 / seconds));
+  StationProcessText->SetText(Rounded(seconds));
 }
 
 void ItemLocationManagerStats::ShowTrain() {
@@ -99,13 +107,12 @@ void ItemLocationManagerStats::ShowTrain() {
 void ItemLocationManagerStats::ShowRocket() {
   const RocketStationManager& station = *game->rocketStationManager;
   const RocketItem& rocket = station.GetRocket(stationIndex);
-  const int capacity = rocket.GetTransportCapacity(true);
   const double seconds = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true)) / 1000;
   StationNameText->SetText(
       NameOf(TextConfig::ROCKET_NAME, station.GetVisualRocketProgressLevel(rocket.level, stationIndex)));
   StationLevel->SetText(Level(rocket.level));
-  StationCapacityText->SetText(std::to_string(capacity));
-  StationPassengerText->SetText(Rounded(capacity / seconds * 60));
+  StationCapacityText->SetText(std::to_string(rocket.GetTransportCapacity(true)));
+  StationPassengerText->SetText(Rounded(rocket.GetPassengerPerSec(true) * 60));
   StationProcessText->SetText(Rounded(seconds));
 }
 

@@ -14,6 +14,7 @@ class ItemLocationManagerStats : public Component {
 public:
   void OnCreate() override;
   void SetStaffData(GameManager& game, StationName station, StaffData* staff, int index);
+  void RefreshFigures();  // of the station
 
 private:
   void Bind(Binder&) override;
@@ -25,6 +26,7 @@ private:
   Routine Replace(StaffData* newcomer);
 
   GameManager* game = nullptr;
+  StationName stationName{};
   StaffData* staffData = nullptr;  // who works there
   int stationIndex = 0;
 

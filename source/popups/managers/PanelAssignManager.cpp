@@ -1,6 +1,7 @@
 #include "popups/managers/PanelAssignManager.h"
 
 #include "core/data/AssetManager.h"
+#include "core/economy/EarningMultiplierManager.h"
 #include "core/startup/GameManager.h"
 #include "engine/base/Format.h"
 #include "engine/screen/Button.h"
@@ -12,6 +13,7 @@
 #include "popups/managers/StaffView.h"
 #include "progression/managers/StaffData.h"
 #include "progression/managers/StaffManager.h"
+#include "progression/modifiers/BuffManager.h"
 #include "ui/frame/Rows.h"
 #include "ui/frame/UIManager.h"
 
@@ -23,6 +25,8 @@ OPERATIONS(PanelAssignManager, Popup, OnAnimatingShowEnd)
 void PanelAssignManager::Init(UIManager& root) {
   Popup::Init(root);
   ButtonClose->onClick.Set({this, &PanelAssignManager::OnButtonClose});
+  game->buffManager->onBuffRefresh.Add({this, &PanelAssignManager::RefreshFigures});
+  game->earningMultiplierManager->onMultiplierChange.Add({this, &PanelAssignManager::RefreshFigures});
 }
 
 void PanelAssignManager::ShowPopup(StaffData& staff) {
@@ -62,6 +66,12 @@ void PanelAssignManager::RefreshPickerItem() {
   ShowRows(pickerItems, *PickerItemPrefab, posts.size());
   for (size_t i = 0; i < posts.size(); ++i)
     pickerItems[i]->SetStaffData(*game, station, game->staffManager->GetAssigned(station, posts[i]), posts[i]);
+}
+
+void PanelAssignManager::RefreshFigures() {
+  if (!isShowing) return;
+  for (ItemLocationManagerStats* item : pickerItems)
+    if (item->object->IsActive()) item->RefreshFigures();
 }
 
 void PanelAssignManager::AssignStaff(StaffData* assignedStaff, int stationIndex) {

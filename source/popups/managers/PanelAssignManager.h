@@ -28,6 +28,7 @@ private:
   void OnButtonClose();
   void ShowStaff();
   void RefreshPickerItem();
+  void RefreshFigures();
 
   bool isAnimatingShow = false;
   StaffData* currStaffData = nullptr;

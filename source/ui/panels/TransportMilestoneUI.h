@@ -12,12 +12,13 @@ enum class RewardType;
 // The levels of the train on a line that grows with it: stops where it changes its looks, dots between them.
 class TransportMilestoneUI : public Component {
 public:
-  // `Row` is a milestone of the train or of a rocket.
+  // `Row` is a milestone of the train or of a rocket. Those above the top level have no place on the track.
   template <class Row>
-  void Reset(const GameManager& game, int level, const std::vector<Row>& milestones) {
+  void Reset(const GameManager& game, int level, int topLevel, const std::vector<Row>& milestones) {
     std::vector<Step> track;
     for (auto& row : milestones)
-      track.push_back({row.level, row.visualProgressLevel == 1, row.rewardType, row.rewardValue});
+      if (row.level <= topLevel)
+        track.push_back({row.level, row.visualProgressLevel == 1, row.rewardType, row.rewardValue});
     Build(game, std::move(track));
     RefreshMilestone(level);
   }

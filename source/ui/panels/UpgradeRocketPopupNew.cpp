@@ -108,7 +108,8 @@ void UpgradeRocketPopupNew::SetRocketItem(int index) {
   if (index < 0 || index >= RocketCount()) return;
   if (index != rocketIndex) uiManager->popupInstantUpgrade->Withdraw();
   rocketIndex = index;
-  milestoneUi->Reset(*game, Rocket().level, game->rocketStationManager->GetMilestonelist(index));
+  milestoneUi->Reset(*game, Rocket().level, game->airportLevelManager->GetRocketMaxLevel()[index],
+                     game->rocketStationManager->GetMilestonelist(index));
   RefreshAll();
   milestoneUi->SnapToMilestone(Rocket().level);
 }
@@ -148,7 +149,9 @@ void UpgradeRocketPopupNew::UpdateHorizontalSelectors() {
   layout->SetSelectedRocket(rocketIndex, true);
 }
 
-static double PerMinute(double passengers, double ms) { return Util::Round(passengers / ms * 60000, 1); }
+static double PerMinute(const RocketItem& rocket, int level) {
+  return Util::Round(rocket.GetPassengerPerSec(level, true) * 60, 1);
+}
 
 void UpgradeRocketPopupNew::RefreshText() {
   int built = 0;
@@ -156,8 +159,7 @@ void UpgradeRocketPopupNew::RefreshText() {
   for (auto& rocket : game->rocketStationManager->rocketStation->rocketItems) {
     if (!rocket->isActive) continue;
     ++built;
-    perMinute += PerMinute(rocket->GetTransportCapacity(true),
-                           double(rocket->GetWaitingTime(true) + rocket->GetLoadingTime(true)));
+    perMinute += PerMinute(*rocket, rocket->level);
   }
   rocketCount->SetText(Format("{0}/{1}", built, RocketCount()));
   totalPaxCount->SetText(TextUtil::PaxFormatter(Util::Round(perMinute, 1)));
@@ -176,15 +178,14 @@ void UpgradeRocketPopupNew::RefreshFigures() {
   const bool isTop = IsTop(rocket);
   const double time = double(rocket.GetWaitingTime(true) + rocket.GetLoadingTime(true));
   const double nextTime = double(rocket.GetWaitingTime(next, true) + rocket.GetLoadingTime(true));
-  const int capacity = rocket.GetTransportCapacity(true), nextCapacity = rocket.GetTransportCapacity(next, true);
   const auto seconds = [](double ms) { return Format("{0}s", Util::Round(ms / 1000, 1)); };
-  passengerPerMinText->SetText(Format("{0}", PerMinute(capacity, time)));
+  passengerPerMinText->SetText(Format("{0}", PerMinute(rocket, rocket.level)));
   processTimeText->SetText(seconds(time));
-  capacityCountText->SetText(std::to_string(capacity));
-  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(nextCapacity, nextTime)),
-                     isTop);
+  capacityCountText->SetText(std::to_string(rocket.GetTransportCapacity(true)));
+  PriceTag::ShowNext(*nextPassengerPerMinText, *passengerPerMinText, Format("{0}", PerMinute(rocket, next)), isTop);
   PriceTag::ShowNext(*nextProcessTimeText, *processTimeText, seconds(nextTime), isTop);
-  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(nextCapacity), isTop);
+  PriceTag::ShowNext(*nextCapacityText, *capacityCountText, std::to_string(rocket.GetTransportCapacity(next, true)),
+                     isTop);
 }
 
 void UpgradeRocketPopupNew::RefreshPrices() {

@@ -61,7 +61,7 @@ void UpgradeTransportPopupNew::Init(UIManager& root) {
   buttonActivateUpgrade->onClick.Set({this, &UpgradeTransportPopupNew::OnClickInstall});
   buttonBuyAuto->onClick.Set({this, &UpgradeTransportPopupNew::OnClickBuyAuto});
   buttonDepart->onClick.Set({this, &UpgradeTransportPopupNew::OnClickDepart});
-  transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
+  ResetTrack();
 }
 
 TransportStationItem& UpgradeTransportPopupNew::Line() const {
@@ -70,6 +70,11 @@ TransportStationItem& UpgradeTransportPopupNew::Line() const {
 
 bool UpgradeTransportPopupNew::IsLocked() const {
   return game->airportLevelManager->IsTrainStationLocked(Line().level);
+}
+
+void UpgradeTransportPopupNew::ResetTrack() {
+  transportMilestoneUI->Reset(*game, Line().level, game->airportLevelManager->GetTrainMaxLevel(),
+                              game->milestoneManager->GetStationMilestoneList());
 }
 
 bool UpgradeTransportPopupNew::IsTop() const { return Line().level >= game->airportLevelManager->GetTrainMaxLevel(); }
@@ -84,7 +89,7 @@ void UpgradeTransportPopupNew::ShowPopup() {
 void UpgradeTransportPopupNew::OnSlidIn() { ShowPopup(); }
 
 void UpgradeTransportPopupNew::OnWorldChange() {
-  transportMilestoneUI->Reset(*game, Line().level, game->milestoneManager->GetStationMilestoneList());
+  ResetTrack();
   RefreshAll();
   Popup::OnWorldChange();
 }

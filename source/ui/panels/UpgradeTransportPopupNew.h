@@ -42,6 +42,7 @@ private:
   void OnSlidIn() override;
   void Bind(Binder&) override;
 
+  void ResetTrack();
   void RefreshText();
   void RefreshFigures();
   void RefreshTrain();
