@@ -181,12 +181,8 @@ void Script::Kill(Words& words) {
 vec2 Script::ToPixel(vec2 canvas) const { return app.engine.Screens().toScreen * vec3(canvas, 1); }
 
 void Script::Tap(vec2 pixel) {
-  app.engine.pointer.ForgetTap();  // a script means what it names
-  TapPlace(pixel);
-}
-
-void Script::TapPlace(vec2 pixel) {
   if (!Rect{vec2(0), vec2(app.engine.device.pixels)}.Holds(pixel)) throw std::invalid_argument("outside the screen");
+  app.engine.pointer.ForgetTap();  // a script means what it names
   app.engine.input.Down(0, pixel);
   Step();
   app.engine.input.Up(0, pixel);
@@ -210,7 +206,7 @@ void Script::Tap(Words& words) {
   if (words.AtEnd()) return Tap(Reach(first));
   words.Back();
   const float x = float(words.TakeNumber("x")), y = float(words.TakeNumber("y"));
-  TapPlace(ToPixel({x, y}));
+  Tap(ToPixel({x, y}));
 }
 
 void Script::Touch(Words& words) {

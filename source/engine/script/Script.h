@@ -51,8 +51,7 @@ private:
 
   void Step();
   bool IsOver(Words& words, double passed, double longest);
-  void Tap(vec2 pixel);       // of a thing that has been named
-  void TapPlace(vec2 pixel);  // whatever is there
+  void Tap(vec2 pixel);
   vec2 Reach(const std::string& name);
   vec2 ToPixel(vec2 canvas) const;
 
