@@ -173,12 +173,14 @@ static auto Figures(const CloudSaveDataPreview& save) {
 }
 
 // A device saves to both accounts at once, or to one a moment later: then that copy holds the other, too. Any other
-// game may be wanted.
+// game may be wanted, also one that the same device has just replaced.
 bool CloudSave::IsLoaded(const CloudSaveDataPreview& copy) const {
   constexpr int64_t kMoment = 100'000'000;  // 10 s, in steps of 100 ns
+  constexpr int kMomentPlayed = 15;         // s, since play time is counted in steps
   if (!loaded || copy.device.empty() || copy.device != loaded->device) return false;
   const int64_t later = copy.saveTime - loaded->saveTime;
-  const bool isOlder = later < 0 && copy.totalPlayTime <= loaded->totalPlayTime;  // clocks may be moved
+  const int64_t played = int64_t(loaded->totalPlayTime) - copy.totalPlayTime;
+  const bool isOlder = later < 0 && played >= 0 && played <= kMomentPlayed;  // clocks may be moved
   return std::abs(later) < kMoment && (isOlder || Figures(copy) == Figures(*loaded));
 }
 
