@@ -39,6 +39,7 @@
 static constexpr CloudSaveDataSource kSources[] = {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay};
 static constexpr char kSettledAccount[] = "settledSocialAccount";
 static constexpr const char* kSettledCopies[] = {"settledSocialCopy", "settledPhoneCopy"};
+static constexpr char kLoadedCopy[] = "loadedCopy";  // what this device goes on with, without a device when unknown
 
 namespace {
 // What an account held when this device's progress took its place.
@@ -177,6 +178,7 @@ static auto Figures(const CloudSaveDataPreview& save) {
 bool CloudSave::IsLoaded(const CloudSaveDataPreview& copy) const {
   constexpr int64_t kMoment = 100'000'000;  // 10 s, in steps of 100 ns
   constexpr int kMomentPlayed = 15;         // s, since play time is counted in steps
+  const auto loaded = KVX.Save->GetData<CloudSaveDataPreview>(kLoadedCopy);
   if (!loaded || copy.device.empty() || copy.device != loaded->device) return false;
   const int64_t later = copy.saveTime - loaded->saveTime;
   const int64_t played = int64_t(loaded->totalPlayTime) - copy.totalPlayTime;
@@ -486,7 +488,8 @@ void CloudSave::KeepOtherCopy(CloudSaveDataSource source) {
 void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy) {
   KeepOtherCopy(source);
   const auto& preview = PreviewOf(source);
-  loaded = preview && Figures(*preview) == Figures(FiguresOf(copy)) ? preview : nullptr;
+  const bool isKnown = preview && Figures(*preview) == Figures(FiguresOf(copy));
+  KVX.Save->SetData(kLoadedCopy, isKnown ? *preview : CloudSaveDataPreview());
   const auto* const event = EventPlace(*game->userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = game->IS_IN_EVENT_WORLD;
