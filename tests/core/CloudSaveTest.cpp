@@ -670,6 +670,25 @@ TEST(CloudAccounts, KeepTheGameThatIsReplacedByTheOthers) {
     }
 }
 
+// What the account says then was asked for the game before.
+TEST(CloudAccounts, KeepAGameThatIsReplacedWhileItIsCompared) {
+  using enum CloudSaveDataSource;
+  const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 3600, "phone"});
+  TwoAccounts run(false);
+  for (const auto source : {FB, GooglePlay}) run.Tell(source, true, saved);
+  run.Play(0.1f);
+  run.Play(FB, "accept copy ok");
+  const size_t asked = run.Asked(GooglePlay);
+  run.game->cloudSave->DownloadCloudSave(FB);
+  const CloudSaveData another = ::Copy();
+  another.userData->gameplayData->currentGems = 5;
+  run.Tell(FB, true, ToJson(another));
+  run.Play(FB, "ok");
+  run.late = run.Asked(GooglePlay) - asked;
+  run.Play(GooglePlay, "copy");
+  EXPECT_EQ(run.Allowed(GooglePlay).find("copy"), std::string::npos);
+}
+
 TEST(CloudAccounts, KeepTheirFiguresWhenTheOtherIsOfANewerGame) {
   using enum CloudSaveDataSource;
   const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 3600, "phone"});

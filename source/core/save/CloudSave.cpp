@@ -481,7 +481,7 @@ void CloudSave::KeepOtherCopy(CloudSaveDataSource source) {
   if (player.lifetimeEarning == 0 && player.currentGems == 0) return;
   const auto other = source == CloudSaveDataSource::FB ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
   Remember(other, false);
-  if (StateOf(other) == CloudState::Followed) LookAgain(other);
+  if (StateOf(other) == CloudState::Followed || StateOf(other) == CloudState::Asked) LookAgain(other);
 }
 
 // Another device may have saved since the account told the figures of its copy.
