@@ -639,6 +639,50 @@ TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
       }
 }
 
+// Otherwise one tap on the wrong account loses the port and what was bought for it everywhere.
+TEST(CloudAccounts, KeepTheGameThatIsReplacedByTheOthers) {
+  using enum CloudSaveDataSource;
+  const struct {
+    const char *what, *before, *then;
+  } cases[] = {{"follows it", "game", "game"},
+               {"could not be looked at", "failure", "silence silence game"},
+               {"has yet to answer", "", "game"}};
+  for (auto& each : cases)
+    for (const auto first : {FB, GooglePlay}) {
+      SCOPED_TRACE((first == FB ? "the phone's " : "Sam's ") + std::string(each.what));
+      const auto second = first == FB ? GooglePlay : FB;
+      TwoAccounts run(true);
+      run.Play(first, "game");
+      run.Play(second, each.before);
+      run.game->cloudSave->DownloadCloudSave(first);
+      run.Play(first, "copy ok");
+      for (const char* allowed : {"copy", "settled"}) {  // neither now nor at the next start
+        EXPECT_NE(run.Allowed(first).find(allowed), std::string::npos);
+        EXPECT_EQ(run.Allowed(second).find(allowed), std::string::npos);
+      }
+      run.Play(second, each.then);
+      EXPECT_TRUE(run.IsVisible("popupCloudLoadDataOffer"));
+      run.Play(second, "refuse");
+      EXPECT_EQ(run.Allowed(second), "copy goods guide touch settled");
+    }
+}
+
+TEST(CloudAccounts, KeepTheirFiguresWhenTheOtherIsOfANewerGame) {
+  using enum CloudSaveDataSource;
+  const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 0, "phone"});
+  for (const char* answer : {"copy", "failure"}) {
+    TwoAccounts run(false);
+    for (const auto source : {FB, GooglePlay}) run.Tell(source, true, saved);
+    run.Play(0.1f);
+    run.Play(FB, "accept copy ok");
+    run.game->cloudSave->GetCloudDataPreview(GetCloudPreviewDataSource::InitFB);
+    run.Play(FB, "newer ok");
+    run.Play(GooglePlay, answer);  // to the question whether it holds the same
+    run.Play(1);
+    EXPECT_EQ(run.IsVisible("popupCloudLoadDataOffer"), answer == std::string("failure"));
+  }
+}
+
 // Each would cover the other's buttons.
 TEST(CloudAccounts, AreOfferedBetweenTwoStepsOfTheGuide) {
   using enum CloudSaveDataSource;

@@ -92,6 +92,7 @@ TEST(TimeUtil, WritesDurations) {
       {2 * dayMS + 3 * hourMS, kWords, "2days 3hours"},
       {2 * hourMS + 30 * minuteMS, kWordLines, "2 hours \n30 minutes"},
       {4 * hourMS, kWordDash, "4-hour"},
+      {7 * hourMS + 36 * minuteMS, kWordDash, "7-hour 36-minute"},
       {10 * dayMS + 30'000, kWordsApart, "10 days 30 seconds"},
       {dayMS + 5 * minuteMS, kWordLines, "1 day \n5 minutes"},
       {0, kLetters, "0s"},

@@ -221,13 +221,15 @@ TEST(UserData, OnlyAnUpdateStartsTheProgressAnew) {
 
 TEST(UserData, IsMendedAsItIsRead) {
   for (const char* world : {"2", "3", "-1"}) {
-    auto player = *FromJson<PlayerData>(std::string(R"({"currentWorld":)") + world + R"(,"worldData":[
+    auto player =
+        *FromJson<PlayerData>(std::string(R"({"currentWorld":)") + world + R"(,"lastPlayedTime":-1e300,"worldData":[
       {"worldName":"Earth","airportLevelData":{"level":0},
        "counterStationProgress":{"isBigCounterStation":true,"bigStationBuildState":2},
        "counters":[{"buildState":3,"buildTimer":{"start":-1e300,"duration":1e300}}],
        "eventData":{"candyGeneratorData":{"level":-1}}},
       {"worldName":"The Event"},{"worldName":"Halloween"},{"worldName":"Moon"}]})");
     EXPECT_EQ(player.currentWorld, 0);
+    EXPECT_GT(player.lastPlayedTime, INT64_MIN / 2);
     ASSERT_EQ(player.worldData.size(), 3);
     EXPECT_EQ(player.GetWorldData(99), player.worldData[2].get());
     const PlayerWorldData& earth = *player.worldData[0];

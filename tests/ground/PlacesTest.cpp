@@ -9,6 +9,8 @@
 #include "core/time/TimeUtil.h"
 #include "departures/attractions/FlyingItemManager.h"
 #include "departures/attractions/VendingMachineManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/screen/Text.h"
 #include "engine/script/Names.h"
@@ -19,6 +21,8 @@
 #include "ground/scene/AirportStation.h"
 #include "progression/modifiers/BuffManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/frame/UIManager.h"
+#include "ui/hud/HUD.h"
 
 namespace {
 struct Places : testing::Test, PlayedGame {
@@ -65,6 +69,16 @@ TEST_F(Places, AJourneyBeginsAtTheGatesThoughTheViewWasOnItsWayElsewhere) {
   Play(1);
   EXPECT_EQ(camera.object->Get<SceneObject>()->WorldPosition(), AnimationConfig::DEFAULT_CAM_POS);
   EXPECT_FALSE(camera.isAnimating);
+}
+
+TEST_F(Places, TheNoticeOfPartsLeadsToTheirRocket) {
+  RocketItem& third = game->rocketStationManager->GetRocket(2);
+  third.isActive = true;
+  third.buildState = BuildState::WaitingActivation;
+  game->uiManager->hud->ShowSparePartRocketNotification(true);
+  Click("sparePartRocketNotification/notifButton");
+  Play(1);
+  EXPECT_EQ(game->camController->object->Get<SceneObject>()->WorldPosition(), AnimationConfig::ROCKET3_STATION_CAM_POS);
 }
 
 TEST_F(Places, TwoFingersZoomAndTapNothing) {

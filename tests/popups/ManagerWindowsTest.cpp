@@ -131,6 +131,23 @@ TEST_F(ManagerWindows, WithoutGemsTheDrawnManagersStay) {
   }));
 }
 
+TEST_F(ManagerWindows, ANewCopyIsShownWithTheSkillThatItBrings) {
+  for (auto& manager : game->staffManager->staffData) *manager->SaveData = {.id = manager->ID(), .level = 1};
+  game->gachaManager->RollGacha(GachaType::Free, false, true);
+  const StaffData& drawn = *game->staffManager->GetStaffData(game->userData->gameplayData->gachaQueue.at(0));
+  const auto facts = [this](const std::string& window) {
+    return Find<Text>((window + "/ManagerLevelLabel").c_str()).GetText() + ", " +
+           Find<Text>((window + "/ManagerEffect1Desc").c_str()).GetText();
+  };
+  run.Play(10);
+  const std::string promised = facts("popupGachaResult");
+  run.Click("popupGachaResult/ButtonClose");
+  run.Play(5);
+  EXPECT_EQ(facts("popupDuplicateManager"), promised);
+  run.Click("popupDuplicateManager/ButtonClose");
+  EXPECT_EQ("lv 2, " + drawn.GetEffectDesc1(), promised);
+}
+
 TEST_F(ManagerWindows, APostInAnotherWorldShowsThatWorldsStation) {
   PlayerData& player = *game->userData->gameplayData;
   player.GetWorldData(1)->transportStation->level = 1;

@@ -4,6 +4,8 @@
 
 #include "RunningGame.h"
 #include "core/data/GameConfig.h"
+#include "core/economy/ActivityManager.h"
+#include "core/save/UserData.h"
 #include "core/startup/GameSupport.h"
 #include "core/time/TimeUtil.h"
 #include "core/util/Util.h"
@@ -40,6 +42,26 @@ TEST(LocalServices, AVideoPaysOnlyWhoWatchesItToTheEnd) {
   EXPECT_EQ(told, "shown reward closed");
   game.Play(1);
   EXPECT_FALSE(game.main->gameManager->isFromAds);  // the next time away is paid again
+}
+
+TEST(LocalServices, AVideoThatHasEndedPaysOnceWithoutATap) {
+  for (const bool isClosed : {false, true}) {  // the game, or nobody is there
+    RunningGame game;
+    ASSERT_TRUE(game.IsReady());
+    const auto gems = [&] { return game.main->userData->gameplayData->currentGems; };
+    const int before = gems();
+    AdsHandler& ads = *game.main->gameSupport->adsHandler;
+    EXPECT_TRUE(game.PlayUntil([&] { return ads.IsAdsAvailable(AdsType::RewardedVideo); }));
+    ads.ShowVideoForReward("VIP", [&] { game.main->gameManager->activityManager->AddGems(7, "VIP"); });
+    game.Play(7);
+    EXPECT_EQ(gems(), before);  // there was time for a tap
+    if (!isClosed) game.Play(5);
+    EXPECT_EQ(Names::FindVisible(game.app->engine.Root(), "SheetVideo") != nullptr, isClosed);
+    game.app->engine.Quit();
+    game.Start();
+    ASSERT_TRUE(game.IsReady());
+    EXPECT_EQ(gems(), before + 7);
+  }
 }
 
 TEST(LocalServices, OfTwoVideosAtOnceTheFirstPlaysAndPays) {

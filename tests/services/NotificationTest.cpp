@@ -3,12 +3,22 @@
 #include <set>
 
 #include "RunningGame.h"
+#include "core/GrownPort.h"
 #include "core/save/UserData.h"
+#include "core/startup/GameSupport.h"
+#include "core/time/TimeManager.h"
+#include "core/worlds/WorldSwitch.h"
+#include "departures/train/TransportStationItem.h"
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "framework/boot/KVX.h"
+#include "framework/copy/Say.h"
 #include "framework/platform/NotificationManager.h"
+#include "ground/hall/CounterItem.h"
+#include "progression/event/CandyGeneratorData.h"
+#include "progression/event/EventWorldManager.h"
 #include "services/local/LocalReminders.h"
+#include "services/notifications/NotificationHandler.h"
 #include "ui/frame/PopupConfirm.h"
 #include "ui/frame/UIManager.h"
 
@@ -16,6 +26,13 @@ namespace {
 int Gems(const RunningGame& game) { return game.main->userData->gameplayData->currentGems; }
 
 void Push(const char* id, const char* gift) { KVX.Notif->ProcessPushNotif({{"giftID", id}, {"gift", gift}}); }
+
+struct Notices : GrownPort {
+  bool ArePlanned(const char* text) {
+    run.main->gameSupport->notificationHandler->ScheduleLocalNotification();
+    return File::Read(run.folder.path / "services/notifications.json")->find(Say(text)) != std::string::npos;
+  }
+};
 }  // namespace
 
 TEST(Notifications, AGiftIsPaidOnceWhateverHappensToItsWindow) {
@@ -102,6 +119,42 @@ TEST(Notifications, OutliveAStartThatIsLeftEarly) {
     EXPECT_EQ(planned(), before) << moment;
   }
   EXPECT_TRUE(planned().empty());
+}
+
+// A timer that gems have cut short runs on after a restart.
+TEST_F(Notices, ComeForWhatIsStillBuilt) {
+  PlayerWorldData& port = *player->worldData[0];
+  const auto build = [this](auto& station, BuildState state) {
+    station.buildState = state;
+    station.buildTimer->Set(600'000, game->timeManager->now, *game->timeManager);
+  };
+  for (const BuildState state : {BuildState::Building, BuildState::None}) {
+    build(*port.transportStation, state);
+    build(*port.counters.back(), state);
+    for (const char* text : {"LOCALNOTIF_FINISH_UPGRADE_TRAIN", "LOCALNOTIF_FINISH_UNLOCK_GATE"})
+      EXPECT_EQ(ArePlanned(text), state == BuildState::Building) << text;
+  }
+}
+
+TEST_F(Notices, TellOfCandyWhileThePlayersEventRuns) {
+  game->worldSwitch->SwitchToEventWorld();
+  ASSERT_TRUE(Arrives());
+  EventWorldManager& event = *game->eventWorldManager;
+  EventWorldData& port = *player->GetWorldData(99)->eventData;
+  port.candyGeneratorData->upgradeTimerState = CandyGeneratorUpgradeTimerState::Active;
+  port.candyGeneratorData->upgradeTimer->Set(600'000, game->timeManager->now, *game->timeManager);
+  port.passengerPerSec = 1;
+  const auto expect = [&](bool isWanted) {
+    for (const char* text :
+         {"LOCALNOTIF_GENERATORMAX", "LOCALNOTIF_GENERATOR_UPGRADE_FINISH", "LOCALNOTIF_MILESTONE_REACHED"})
+      EXPECT_EQ(ArePlanned(text), isWanted) << text;
+  };
+  expect(true);
+  event.hasJoinedEvent = false;  // it is the next one
+  expect(false);
+  event.hasJoinedEvent = true;
+  event.eventTimer->Set(5'000, game->timeManager->now, *game->timeManager);
+  expect(false);
 }
 
 // The program that shows them on the desktop may wait for ever.

@@ -7,6 +7,7 @@
 #include "engine/screen/Text.h"
 #include "engine/screen/Widget.h"
 #include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/platform/NativeAndroid.h"
 #include "progression/InventoryManager.h"
 #include "services/local/LocalHome.h"
@@ -159,16 +160,23 @@ TEST(Store, TellsItsPricesOnceThereIsAConnection) {
   };
   shop.main->gameManager->uiManager->popupStore->ShowPopup(true, false);
   shop.Play(0.5f);
-  EXPECT_EQ(shown(), "$1.99");
+  EXPECT_EQ(shown(), "$4.99");
+  std::string catalogue;
+  for (IAPConfig product : IAPConfig::GetDefault()) {
+    product.normalPrice = "5.49";  // they have gone up
+    catalogue += (catalogue.empty() ? "" : ",") + ToJson(product);
+  }
+  File::Write(shop.folder.path / "services/remote_config.json", "{\"iapConfigs\":[" + catalogue + "]}");
+  KVX.Firebase->FetchOnlineConfig();
   shop.main->OnInternetAvailabilityChanged("0");
   Names::Find(root, "services").at(0)->Get<LocalHome>()->settings.fails.clear();
   shop.main->OnInternetAvailabilityChanged("1");
   shop.Play(0.1f);
   EXPECT_TRUE(KVX.Native->IsPlatformServiceSignedIn());
-  EXPECT_EQ(shown(), "$4.99");
+  EXPECT_EQ(shown(), "$5.49");
 
   GameConfig discount = *shop.main->gameConfig;  // of products that keep their names
   for (IAPConfig& product : discount.iapConfigs) product.isDiscount = true;
   shop.Store().InitWithOnlineConfig(discount);
-  EXPECT_EQ(shop.Store().GetItem(IAPGems1).GetCurrentPrice(), "$4.99");
+  EXPECT_EQ(shop.Store().GetItem(IAPGems1).GetCurrentPrice(), "$5.49");
 }

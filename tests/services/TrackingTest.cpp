@@ -75,6 +75,17 @@ TEST(Tracking, ASessionEndTellsAllThatTheGameHasCounted) {
   }
 }
 
+TEST(Tracking, CountsNoTimeBeyondWhatItCanHold) {  // as a damaged save may claim it
+  RunningGame game;
+  ASSERT_TRUE(game.IsReady());
+  TrackingData& counts = *game.main->gameSupport->trackingHandler->trackingData;
+  counts.playTimeActiveInSeconds = counts.playTimeTotalInSeconds = INT_MAX;
+  game.Play(6);
+  counts.SetStartTime(counts.startingTime + 60);
+  EXPECT_EQ(counts.playTimeActiveInSeconds, INT_MAX);
+  EXPECT_EQ(counts.playTimeTotalInSeconds, INT_MAX);
+}
+
 TEST(Tracking, AResearchIsToldOnceToEachSide) {
   RunningGame game;
   ASSERT_TRUE(game.IsReady());

@@ -14,6 +14,7 @@
 #include "progression/managers/StaffManager.h"
 #include "services/account/PopupSetting.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialUI.h"
 #include "ui/frame/UIManager.h"
 
 namespace {
@@ -43,6 +44,15 @@ struct Guided : RunningGame {
     app->engine.input.Up(0, at);
     Play(pause);
   }
+  void Swipe(vec2 from, float way) {
+    Input& fingers = app->engine.input;
+    fingers.Down(0, from);
+    Play(0.05f);
+    fingers.Move(0, from + vec2(way, 0));
+    Play(0.1f);
+    fingers.Up(0, from + vec2(way, 0));
+    Play(0.1f);
+  }
   const Widget* Seen(const char* name) {
     return static_cast<const Widget*>(Names::FindVisible(app->engine.Root(), name));
   }
@@ -61,14 +71,15 @@ struct Guided : RunningGame {
     ASSERT_TRUE(ComesToLight());
     Tap(Seen("spotlight")->ScreenPosition());
   }
-  // A point for each thing there that takes a finger.
+  // A point for each thing there that takes a finger, besides the guide.
   std::vector<vec2> PlacesOn(const Widget& area) {
     constexpr int kGrid = 24;
     std::map<int, std::vector<vec2>> things;
     for (int i = 0; i < kGrid * kGrid; ++i) {
       const vec2 share = (vec2(i % kGrid, i / kGrid) + 0.5f) / float(kGrid);
       const vec2 at = area.ToScreen() * vec3(share * area.Size(), 1);
-      if (const Hit hit = app->engine.pointer.At(at))
+      const Hit hit = app->engine.pointer.At(at);
+      if (hit && hit.object != main->gameManager->uiManager->tutorialUI->object)
         things[(hit.receiver ? hit.receiver->object : hit.object)->id].push_back(at);
     }
     std::vector<vec2> places;
@@ -235,6 +246,30 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
   }
 }
 
+TEST(GuideWords, LeaveNoSecondTapToWhatLiesBehindThem) {
+  using enum TutorialEvent;
+  for (auto [story, step, behind] : {std::tuple("guide_goals", FirstUpgradeTrainWaiting, "buttonSkipUpgrade"),
+                                     std::tuple("port_level", FirstTapQueue, "buttonNewCheckIn")}) {
+    Guided player(story, step);
+    GameManager& game = *player.main->gameManager;
+    if (step == FirstUpgradeTrainWaiting) {
+      game.uiManager->ShowUpgradeTransportPopup();
+      player.Play(1);
+      player.Click("buttonUpgrade");
+    }
+    ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); })) << behind;
+    ASSERT_TRUE(player.Seen(behind)) << behind;
+    const std::string shown = game.GetCurrentUI();
+    const vec2 at = player.Seen(behind)->ScreenPosition();
+    for (int tap = 0; tap < 5; ++tap) player.Tap(at, 0.15f);
+    EXPECT_FALSE(player.Seen("tapMark"));
+    EXPECT_EQ(game.GetCurrentUI(), shown) << behind;
+    player.Play(0.2f);
+    player.Tap(at);
+    EXPECT_TRUE(player.Seen("popupStore") || player.Seen("popupConfirm") || game.GetCurrentUI() != shown) << behind;
+  }
+}
+
 TEST(GuideWords, NameTheButtonThatTheGateHasByNow) {
   Guided player("guide_goals", TutorialEvent::NewConstructCounter);
   GameManager& game = *player.main->gameManager;
@@ -282,22 +317,31 @@ TEST(GuidedView, GoesBackUnlessThePlayerHasBoughtSomethingThere) {
   }
 }
 
+TEST(GuidedView, StaysWhenSomebodySwipesTheWordsAway) {
+  for (const char* from : {"tutorialChatText", "passengerIndicator", "buttonNewCheckIn"}) {
+    Guided player("port_level", TutorialEvent::FirstTapQueue);
+    ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tapMark"); }));
+    const vec2 before = player.app->engine.view.middle;
+    player.Swipe(player.Seen(from)->ScreenPosition(), 300);
+    player.Play(1);
+    EXPECT_FALSE(player.Seen("guide")) << from;
+    EXPECT_LT(glm::distance(player.app->engine.view.middle, before), 1) << from;
+  }
+}
+
 TEST(GuidedView, IsThePlayersAsSoonAsHeWantsIt) {
-  const auto drag = [](Guided& player, float way, int times) {
-    Input& fingers = player.app->engine.input;
-    for (int time = 0; time < times; ++time) {
-      fingers.Down(0, {540, 700});
-      player.Play(0.05f);
-      fingers.Move(0, {540 + way, 700});
-      player.Play(0.1f);
-      fingers.Up(0, {540 + way, 700});
-      player.Play(0.1f);
-    }
-  };
   const std::tuple<const char*, std::function<void(Guided&, CameraController&)>, bool> wishes[] = {
       {"waits", [](auto&, auto&) {}, true},
-      {"taps on", [&drag](Guided& player, auto&) { drag(player, 0, 8); }, true},
-      {"looks round", [&drag](Guided& player, auto&) { drag(player, 200, 1); }, false},
+      {"taps on",
+       [](Guided& player, auto&) {
+         for (int tap = 0; tap < 8; ++tap) player.Swipe({540, 700}, 0);
+       },
+       true},
+      {"looks round",
+       [](Guided& player, auto&) {
+         player.Swipe({540, 700}, 200);
+       },
+       false},
       {"comes nearer", [](Guided& player, auto&) { player.app->engine.input.Turn(1, vec2(540, 700)); }, false},
       {"opens the map",
        [](Guided& player, auto&) {

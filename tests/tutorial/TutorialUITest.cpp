@@ -9,7 +9,10 @@
 #include "ui/hud/HUD.h"
 
 struct TutorialUITest : Screens, testing::Test {
-  bool IsOpenAt(vec2 place) { return !engine.pointer.At(place).object; }
+  bool IsOpenAt(vec2 place) {  // to what he points at
+    const Object* taker = engine.pointer.At(place).object;
+    return !taker || taker == overlay.object;
+  }
   bool IsShown(const char* field) { return Named(overlay, field)->IsActiveInTree(); }
 
   TutorialUI& overlay = *ui->tutorialUI;

@@ -125,8 +125,11 @@ TEST(Popup, ThatHasComeOverTheGuideGoesWithTheBackKey) {
   screens.game->SetOnTutorial(true);
   screens.ui->tutorialUI->ComeToFront();
   foreign.ShowPopup();
-  for (int i = 0; i < 3; ++i) screens.game->OnBackButtonPressed();
+  screens.game->OnBackButtonPressed();
   EXPECT_FALSE(foreign.isShowing);
+  for (bool asks : {true, false, true}) {  // whether to leave
+    screens.game->OnBackButtonPressed();
+    EXPECT_EQ(screens.ui->popupConfirm->isShowing, asks);
+  }
   EXPECT_TRUE(his.isShowing);
-  EXPECT_TRUE(screens.ui->popupConfirm->isShowing);  // the question whether to leave stays
 }

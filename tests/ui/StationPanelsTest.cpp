@@ -19,9 +19,11 @@
 #include "departures/train/TransportStationManager.h"
 #include "engine/screen/Button.h"
 #include "engine/screen/Text.h"
+#include "engine/script/TapPoint.h"
 #include "ground/hall/Counter.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
+#include "ground/hall/CounterStation.h"
 #include "popups/worlds/PopupPlanetProgress.h"
 #include "progression/modifiers/BuffManager.h"
 #include "progression/offers/GemOfferManager.h"
@@ -247,6 +249,33 @@ TEST_F(StationPanels, ThePortRisesAsSoonAsTheMoneyIsThere) {
   EXPECT_FALSE(Field<Button>(window, "buttonUpgrade").IsInteractable());
   game->activityManager->AddMoney(2000, true);
   EXPECT_TRUE(Field<Button>(window, "buttonUpgrade").IsInteractable());
+}
+
+TEST_F(StationPanels, TheWayToAMissingGateLeadsToWhatHasToBeDoneFirst) {
+  CounterManager& hall = *game->counterManager;
+  main->userData->rateApp = true;
+  player->currentMoney = 1e9;
+  player->redStone = 2;
+  game->airportLevelManager->CurrentAirportLevelData->level = 5;
+  for (int i = 0; i < 4; ++i) {
+    hall.GetCounterItem(i).level = 60;
+    hall.UpgradeCounter(hall.GetCounterItem(i));
+  }
+  const auto expectWayTo = [&](const char* place) {
+    ui.ShowUpgradeCounterPopup(0);
+    ui.popupPlanetProgress->ShowPopup();  // over the panel
+    Play(1);
+    Tap(*ui.popupPlanetProgress, "buttonSeeCounter");
+    Play(2);
+    EXPECT_NO_THROW(TapPoint::Of(app->engine, place)) << place;
+  };
+  expectWayTo("counterStation/buttonUpgrade");
+  Tap(*hall.counterStation, "buttonUpgrade");
+  expectWayTo("counterStation/skipButton");
+  hall.GetExpandCounterStationTimer()->CalibrateTime(-hall.expandBuildDuration, *game->timeManager);
+  expectWayTo("expandStationFinishedClick");
+  hall.ExpandCounterStation();
+  expectWayTo("popupUpgradeCounterNew/buttonNew");
 }
 
 TEST_F(StationPanels, AllThatCanBeRaisedIsMarkedWhenThePortRisesAndAfterAFlight) {

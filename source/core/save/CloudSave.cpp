@@ -426,7 +426,8 @@ void CloudSave::DoUpdate() {
 
 void CloudSave::TellOfNewerGame() {
   for (const CloudSaveDataSource source : kSources) {
-    if (StateOf(source) == CloudState::Offered) continue;
+    const bool isOpen = StateOf(source) == CloudState::Offered || StateOf(source) == CloudState::Asked;
+    if (isOpen) continue;  // the player may yet choose by its figures
     KeepPreview(source, nullptr);
     if (StateOf(source) == CloudState::Newer) Enter(source, CloudState::Spared);
   }
@@ -462,15 +463,26 @@ void CloudSave::OnDownloadCloudSaveFinished(CloudSaveDataSource source, bool suc
       TextUtility::ParseVersion(copy->userData->lastVersion) > TextUtility::ParseVersion(game->main->GameVersion))
     Enter(source, CloudState::Newer);  // than its figures say
   else if (copy && copy->userData->gameplayData->GetWorldData(int(World::Earth)))
-    TakeCloudCopy(source, *copy);
+    KVX.Save->InOneWrite([&] { TakeCloudCopy(source, *copy); });
   else
     Enter(source, CloudState::Failed);
   game->uiManager->popupLoadData->ClosePopup(true);
   game->uiManager->popupSetting->ClosePopup(true);
 }
 
+// The other account may hold the only copy of what this device has played so far: the player is to choose there, too.
+// Nobody misses a game that has just begun.
+void CloudSave::KeepOtherCopy(CloudSaveDataSource source) {
+  const PlayerData& player = *game->userData->gameplayData;
+  if (player.lifetimeEarning == 0 && player.currentGems == 0) return;
+  const auto other = source == CloudSaveDataSource::FB ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
+  Remember(other, false);
+  if (StateOf(other) == CloudState::Followed) LookAgain(other);
+}
+
 // Another device may have saved since the account told the figures of its copy.
 void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy) {
+  KeepOtherCopy(source);
   const auto& preview = PreviewOf(source);
   loaded = preview && Figures(*preview) == Figures(FiguresOf(copy)) ? preview : nullptr;
   const auto* const event = EventPlace(*game->userData->gameplayData);

@@ -85,6 +85,7 @@ private:
   void KeepPreview(CloudSaveDataSource source, std::shared_ptr<CloudSaveDataPreview> preview);
   std::string CloudCopy() const;
   void Upload(CloudSaveDataSource source);
+  void KeepOtherCopy(CloudSaveDataSource source);
   void TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy);
   void TellOfNewerGame();
   void Tell(CopyEnum text);

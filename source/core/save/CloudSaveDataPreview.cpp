@@ -21,5 +21,5 @@ static std::string Written(int64_t ticks, const char* form) {
   return written;
 }
 
-std::string CloudSaveDataPreview::Day() const { return Written(saveTime, "%b, %d %Y"); }
+std::string CloudSaveDataPreview::Day() const { return Written(saveTime, "%b %-d, %Y"); }
 std::string CloudSaveDataPreview::Hour() const { return Written(saveTime, "%I:%M %p"); }

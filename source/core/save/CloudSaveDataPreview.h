@@ -13,6 +13,6 @@ struct CloudSaveDataPreview {
   RECORD(CloudSaveDataPreview, version, saveTime, currentMoney, currentGem, totalPlayTime, device)
 
   static int64_t ToLocalTicks(int64_t time);  // ms since 1970, UTC
-  std::string Day() const;                    // "JAN, 05 2026"
+  std::string Day() const;                    // "JAN 5, 2026"
   std::string Hour() const;                   // "09:00 AM"
 };

@@ -2,16 +2,26 @@
 
 #include <algorithm>
 
+#include "core/time/TimeUtil.h"
 #include "core/worlds/World.h"
 #include "engine/base/Enum.h"
+
+// Sums of such times stay far from the ends of their type.
+static void MendTime(int64_t& time) {
+  constexpr int64_t kCentury = 36'525 * TimeUtil::dayMS;
+  time = std::clamp(time, -kCentury, kCentury);
+}
 
 // Slots without a name are new, or were left out by the cloud.
 void PlayerData::Mend() {
   constexpr auto& kWorlds = Enum::kMembers<World>;
+  MendTime(lastPlayedTime);
+  MendTime(bufferTime);
   if (!Enum::IsMember(World(currentWorld))) currentWorld = int(World::Earth);
   worldData.resize(std::min(worldData.size(), kWorlds.size()));
   for (size_t i = 0; i < worldData.size(); ++i) {
     PlayerWorldData& world = *worldData[i];
+    MendTime(world.lastClaimedTime);
     if (!world.worldName.empty()) world.worldName = kWorlds[i].name;
     world.airportLevelData->level = std::max(world.airportLevelData->level, 1);
     CounterStationProgress& hall = *world.counterStationProgress;

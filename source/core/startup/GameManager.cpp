@@ -236,7 +236,7 @@ std::string GameManager::GetCurrentUI() const { return onUIList.empty() ? "NONE"
 void GameManager::OnBackButtonPressed() {
   if (!IS_GAME_READY) return;
   BaseUI* last = onUIList.empty() ? nullptr : onUIList.back()->Get<BaseUI>();
-  const bool isOverGuide = last && last != uiManager->popupConfirm && !uiManager->tutorialUI->Covers(*last->object);
+  const bool isOverGuide = last && !uiManager->tutorialUI->Covers(*last->object);
   if (!IS_ON_UI() || (IS_ON_TUTORIAL() && !isOverGuide))
     uiManager->ShowConfirmDialog({TextConfig::CLOSEAPP_POPUP, "image_exit",
                                   [this] { main->gameSupport->nativeWrapper->SendAppToBackground(); }});

@@ -29,8 +29,8 @@ inline constexpr Form kLettersTight{.spaces = false};             // 1d2h
 inline constexpr Form kWords{.words = true};                      // 2days 3hours
 inline constexpr Form kWordsApart{.words = true, .apart = true};  // 2 days 3 hours
 inline constexpr Form kWordLines{
-    .words = true, .apart = true, .lines = true, .seconds = false};        // 2 hours / 30 minutes
-inline constexpr Form kWordDash{.words = true, .count = 1, .dash = true};  // 4-hour
+    .words = true, .apart = true, .lines = true, .seconds = false};  // 2 hours / 30 minutes
+inline constexpr Form kWordDash{.words = true, .dash = true};        // 7-hour 36-minute
 
 std::string TimeToString(int64_t time, const Form& form = kClock);
 std::string ToDateString(int64_t time, bool isLongFormat);  // "31/12/2025", with "23:59:59" if long

@@ -5,6 +5,7 @@
 #include "departures/attractions/FlyingItemManager.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/TapBox.h"
 #include "engine/tree/Binder.h"
 #include "tutorial/TutorialManager.h"
 
@@ -19,13 +20,19 @@ void FlyingItem::Init(GameManager& newGame, int slot, const SceneObject& bay) {
   body.SetRotation(bay.Rotation());
   object->SetActive(false);  // one that is still leaving drives in again
   object->SetActive(true);
-  canClick = true;
+  SetClickable(true);
   game->soundManager->play3dSFX(*object, SoundManager::SFX::TruckComing);
 }
 
 void FlyingItem::Hide() {
-  canClick = false;
+  SetClickable(false);
   anim->SetTrigger("Hide");
+}
+
+// One that has paid drives through those that still wait.
+void FlyingItem::SetClickable(bool on) {
+  canClick = on;
+  for (TapBox* box : object->GetAll<TapBox>()) box->yields = !on;
 }
 
 void FlyingItem::Inactive() { object->SetActive(false); }
@@ -33,7 +40,5 @@ void FlyingItem::Inactive() { object->SetActive(false); }
 void FlyingItem::OnPointerClick(const Touch&) {
   const TutorialManager& tutorial = *game->tutorialManager;
   if (!canClick || (tutorial.running && tutorial.currTutorial != TutorialEvent::FirstCashTruck)) return;
-  if (!game->flyingItemManager->Claim(id)) return;
-  canClick = false;
-  game->soundManager->play3dSFX(*object, SoundManager::SFX::CashTruck);
+  if (game->flyingItemManager->Claim(id)) game->soundManager->play3dSFX(*object, SoundManager::SFX::CashTruck);
 }

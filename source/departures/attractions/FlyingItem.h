@@ -13,6 +13,7 @@ public:
   void Inactive();  // is gone
 
 private:
+  void SetClickable(bool on);
   void Bind(Binder&) override;
   bool Call(std::string_view operation) override;
   void OnPointerClick(const Touch&) override;

@@ -34,7 +34,8 @@ bool IsNear(const Widget& button, vec2 pixel) {
 // when it is small, but a neighbour that lies right under the finger goes first.
 struct Search {
   vec2 pixel;
-  Object* target = nullptr;  // all that still answers, behind a widget that aims
+  Widget* aiming = nullptr;  // has the fingers that miss its target
+  Object* target = nullptr;  // all that still answers behind it
   Widget* near = nullptr;
   Widget* exact = nullptr;
 
@@ -47,7 +48,7 @@ struct Search {
         if (auto* inner = dynamic_cast<Widget*>(child->get()); inner && Look(*inner)) return true;
     if (target && !widget.IsBelow(*target)) return false;
     if (dynamic_cast<Button*>(&widget) && !near && IsNear(widget, pixel)) near = &widget;
-    if (auto* aim = widget.Get<Aim>()) target = aim->target.Get();
+    if (auto* aim = widget.Get<Aim>(); aim && aim->target) aiming = &widget, target = aim->target.Get();
     if (!Takes(widget)) return false;
     exact = &widget;
     if (!near) near = &widget;
@@ -112,6 +113,16 @@ float Meets(const TapBox& box, vec3 from, vec3 ahead) {
   }
   return enter <= leave ? enter : kNever;
 }
+
+TapBox* Nearest(Object& place, vec3 from, vec3 ahead, bool yielding = true) {
+  TapBox* found = nullptr;
+  float nearest = std::numeric_limits<float>::infinity();
+  for (TapBox* box : place.GetAll<TapBox>()) {
+    const float distance = Meets(*box, from, ahead);
+    if (distance < nearest && Answers(*box) && (yielding || !box->yields)) nearest = distance, found = box;
+  }
+  return found;
+}
 }  // namespace
 
 // A sign in the port that is no button speaks for the thing that it belongs to.
@@ -132,14 +143,12 @@ Hit Pointer::Find(vec2 pixel) const {
     return {.object = found, .leaving = IsLeaving(*found), .early = careful && !careful->Answers()};
   }
 
-  const vec3 from = engine.view.ToGround(pixel, engine.device.pixels);
-  Hit hit;
-  float nearest = std::numeric_limits<float>::infinity();
-  for (TapBox* box : (search.target ? *search.target : engine.Port()).GetAll<TapBox>()) {
-    const float distance = Meets(*box, from, engine.view.eye.ahead);
-    if (distance < nearest && Answers(*box)) nearest = distance, hit = {box->object, box->receiver};
-  }
-  return hit;
+  const vec3 from = engine.view.ToGround(pixel, engine.device.pixels), ahead = engine.view.eye.ahead;
+  TapBox* box = Nearest(search.target ? *search.target : engine.Port(), from, ahead);
+  if (box && box->yields)
+    if (TapBox* neighbour = Nearest(*box->receiver->object->Parent(), from, ahead, false)) box = neighbour;
+  if (box) return {box->object, box->receiver};
+  return {.object = search.aiming};
 }
 
 // What stands in it and has taps of its own does not belong to it. A hidden thing stands for its place.
@@ -183,10 +192,11 @@ void Pointer::Drop(const Object& object) {
   if (lastTap && lastTap->taker && lastTap->taker->IsBelow(object)) lastTap->taker = {};  // it means something new now
 }
 
-// The second of two quick taps was meant for what took the first one, not for what has come in its place.
-bool Pointer::IsSecondTap(vec2 pixel) {
+// The second of two quick taps was meant for what took the first one, not for what has come in its place. Only in the
+// port things come and go under the finger all the time.
+bool Pointer::IsSecondTap(vec2 pixel, bool onScreens) {
   const float near = kLeastButton * engine.Screens().toScreen[0][0];
-  if (!lastTap || glm::distance(pixel, lastTap->at) > near) return false;
+  if (!lastTap || !(onScreens || lastTap->onScreens) || glm::distance(pixel, lastTap->at) > near) return false;
   if (At(lastTap->at).object == lastTap->taker.Get()) return false;
   lastTap->ago = 0;
   return true;
@@ -194,13 +204,17 @@ bool Pointer::IsSecondTap(vec2 pixel) {
 
 void Pointer::Step(float seconds) {
   if (lastTap && (lastTap->ago += seconds) > kTwice) lastTap.reset();
-  for (const Touch& touch : engine.input.Touches()) {
+  const auto& touches = engine.input.Touches();  // each belongs to what it began on, also when that has gone
+  std::erase_if(presses, [&touches](const Press& press) {
+    const auto touch = std::ranges::find(touches, press.finger, &Touch::finger);
+    return touch == touches.end() || touch->phase == Touch::Began;
+  });
+  for (const Touch& touch : touches) {
     if (touch.phase == Touch::Began) Attempt("a touch", [&] { Begin(touch); });
     for (Press& press : presses)
       if (press.finger == touch.finger && !press.over)
         if (!Attempt("a touch", [&] { Follow(press, touch, seconds); })) press.over = true;
   }
-  std::erase_if(presses, [](const Press& press) { return press.over; });
   if (engine.input.wheel != 0) TurnWheel();
 }
 
@@ -212,7 +226,7 @@ void Pointer::Begin(const Touch& touch) {
   press.start = touch.at;
   press.onScreens = hit.object->IsBelow(engine.Screens());
   if (hit.early) hit.object->Get<Careful>()->Refuse();
-  if (hit.leaving || (press.onScreens && IsSecondTap(touch.at))) return;
+  if (hit.leaving || IsSecondTap(touch.at, press.onScreens)) return;
   press.taker = hit.early ? ListAround(*hit.object) : hit.object;
   if (!press.taker) return;
   if (hit.receiver)
@@ -273,7 +287,7 @@ void Pointer::End(Press& press, const Touch& touch) {
   if (touch.moved != vec2(0)) Move(press, touch);
   if (!press.inside || !MayClick(press.taker.Get(), At(touch.at))) return Cancel(press, touch);
 
-  lastTap = Tap{touch.at, press.taker};
+  lastTap = Tap{touch.at, press.taker, press.onScreens};
   Tell(press, &Component::OnPointerUp, touch);
   if (auto* button = dynamic_cast<Button*>(press.taker.Get())) button->Up();
   Tell(press, &Component::OnPointerClick, touch);

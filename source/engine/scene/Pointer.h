@@ -45,12 +45,13 @@ private:
   struct Tap {
     vec2 at{0};
     Handle<Object> taker;
+    bool onScreens = false;
     float ago = 0;  // s
   };
 
   Hit Find(vec2 pixel) const;
   bool IsOn(const Object& object, vec2 pixel) const;
-  bool IsSecondTap(vec2 pixel);
+  bool IsSecondTap(vec2 pixel, bool onScreens);
   void Begin(const Touch& touch);
   void Follow(Press& press, const Touch& touch, float seconds);
   void Move(Press& press, const Touch& touch);

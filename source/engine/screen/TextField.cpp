@@ -35,7 +35,7 @@ void TextField::OnFrame() {
 
 void TextField::Take(const std::string& typed) {
   for (char letter : typed) {
-    if (letter == '\n') return End();
+    if (letter == '\x1b' || (letter == '\n' && content != Content::Letter)) return End();
     if (letter == '\b') {
       while (!value.empty() && (value.back() & 0xC0) == 0x80) value.pop_back();  // the rest of a longer letter
       if (!value.empty()) value.pop_back();
@@ -53,6 +53,8 @@ bool TextField::Allows(char letter) const {
       return std::isdigit(code) || (letter == '-' && value.empty());
     case Content::Alphanumeric:
       return std::isalnum(code);
+    case Content::Letter:
+      return code >= ' ' || letter == '\n';
     case Content::Any:
       break;
   }

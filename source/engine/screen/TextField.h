@@ -6,10 +6,11 @@
 
 class Text;
 
-// Takes typed text. A tap begins the editing; the key for it, the back key or a tap beside the field end it.
+// Takes typed text. A tap begins the editing; Enter, the back key or a tap beside the field end it. In a letter Enter
+// begins a new line.
 class TextField : public Component {
 public:
-  enum class Content { Any, IntegerNumber, Alphanumeric } content = Content::Any;
+  enum class Content { Any, IntegerNumber, Alphanumeric, Letter } content = Content::Any;
   Text* text = nullptr;
   Text* placeholder = nullptr;  // shows while there is no text
 

@@ -250,14 +250,14 @@ void Script::Pinch(Words& words) {
   both(&Input::Up, to);
 }
 
-// A tap on the field, what its text needs of the keyboard, and the key that ends it.
+// A tap on the field, what its text needs of the keyboard, and the back key, which ends it.
 void Script::Type(Words& words) {
   const std::string name = words.Take("a name"), text = Json::Unquote(words.Take("a text in quotes"));
   Object* object = Names::FindVisible(app.engine.Root(), name);
   const auto fields = object ? object->GetAll<TextField>() : std::vector<TextField*>();
   if (fields.empty()) throw std::runtime_error(name + (object ? " takes no text" : " is not to be seen"));
   Tap(TapPoint::On(app.engine, *fields[0]->object, name));
-  app.engine.input.Type(std::string(fields[0]->Value().size(), '\b') + text + "\n");
+  app.engine.input.Type(std::string(fields[0]->Value().size(), '\b') + text + "\x1b");
   Step();
 }
 

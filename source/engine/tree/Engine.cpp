@@ -92,6 +92,8 @@ void Engine::Focus(bool on) {
   Each([this](Component& c) { c.OnFocus(focused); });
 }
 
+// What came last ends first: the game, which saves, hears of the end after all that stands in front of it.
 void Engine::Quit() {
-  Each([](Component& c) { c.OnQuit(); });
+  for (size_t i = components.size(); i-- > 0;)
+    if (components[i]) components[i]->OnQuit();
 }

@@ -26,7 +26,7 @@ void Input::Step() {
   wheel = std::exchange(turned, 0.f);
   if (const std::string text = std::exchange(typed, ""); !text.empty()) typist(text);
   for (int presses = std::exchange(backs, 0); presses > 0; --presses)
-    Attempt("the back key", [this] { typist ? typist("\n") : onBack(); });
+    Attempt("the back key", [this] { typist ? typist("\x1b") : onBack(); });
 }
 
 // False when the finger has to do something else first.

@@ -14,7 +14,7 @@ public:
   vec2 wheelAt{0};     // screen pixels
   Callbacks<> onBack;  // the back key, or Escape
 
-  // The taker of typed text, with \b for the key that rubs out and \n for the one that ends; the back key ends, too.
+  // The taker of typed text, with \b for the key that rubs out, \n for Enter and \x1b for the back key.
   Callback<const std::string&> typist;
 
   // From the window or a script, whenever it happens. A finger begins or ends once a frame: what comes faster waits.

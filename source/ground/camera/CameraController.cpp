@@ -98,7 +98,10 @@ void CameraController::Zoom(float change) {
 
 void CameraController::OnLateFrame() {
   if (!hasInit) return;
-  if (game->IS_GAME_READY && IsFree() && enablePanning && !isCameraLocked) MoveCamera();
+  if (!game->IS_GAME_READY || !IsFree())
+    LetGo();
+  else if (enablePanning && !isCameraLocked)
+    MoveCamera();
   const vec3 place = OnLand(object->Get<SceneObject>()->WorldPosition());
   GetEngine().view.middle = {place.x, place.z};
 }
@@ -111,6 +114,12 @@ vec3 CameraController::OnLand(vec3 place) const {
   const float at = glm::dot(GetEngine().view.eye.right, place);
   const float seen = glm::clamp(at, glm::min(kWest + half, kMiddle), glm::max(kEast - half, kMiddle));
   return place + GetEngine().view.eye.right * (seen - at);
+}
+
+// The view does not make up for a way that it could not go. A finger that is still down takes the ground anew.
+void CameraController::LetGo() {
+  camDeltaPos = vec3(0);
+  isHolding = false;
 }
 
 // Follows the finger a little late, and goes on for a while when it has left.

@@ -74,6 +74,7 @@ private:
   void HandleFinger(const Touch& touch);
   void ZoomCamera(const Touch& a, const Touch& b);
   void Zoom(float change);
+  void LetGo();
   void MoveCamera();
   vec3 OnLand(vec3 place) const;
   void DisableAllPressedState();

@@ -43,7 +43,7 @@ void PermanentUpgradeItem::RefreshLayout() {
   const PermanentBoosterManager& upgrades = *game->permanentBoosterManager;
   const int level = upgrades.GetPermanentBoosterSaveData(type).level;
   const PermanentBoosterData* next = upgrades.GetNextLevel(type);
-  levelText->SetText(Format("LVL{0}", level));
+  levelText->SetText(Format("LVL {0}", level));
   levelProgressFill->SetValue(float(level) / float(upgrades.GetPermanentBoosterDbDataListPerType(type).size()));
   UpdateLayoutState(next);
 

@@ -21,24 +21,21 @@ void GachaResultItem::InitData(const GameManager& game, StaffData& staff, const 
   ManagerStationIcon->SetPicture(stationIcon);
   NameText->SetText(staff.DBData.shortName);
   RarityText->SetText(staff.GetRarityString(false));
-  ShowSkills(game);
-  ShowLevel();
+  ShowNextLevel(game);
   ShowRarity();
 }
 
-void GachaResultItem::ShowSkills(const GameManager& game) {
-  const ManagerEffect first = staffData->DBData.effect1, second = staffData->DBData.effect2;
-  StaffView::ShowSkill(game, first, staffData->GetEffectDesc1(), nullptr, *ManagerEffect1Icon, *ManagerEffect1Desc);
-  StaffView::ShowSkill(game, second, staffData->GetEffectDesc2(), ManagerEffect2Container, *ManagerEffect2Icon,
-                       *ManagerEffect2Desc);
-  ManagerEffect1Label->SetText(staffData->GetEffectString(first, staffData->GetEffect1Val()));
-  ManagerEffect2Label->SetText(staffData->GetEffectString(second, staffData->GetEffect2Val()));
-}
-
-void GachaResultItem::ShowLevel() {
+void GachaResultItem::ShowNextLevel(const GameManager& game) {
   const StaffLevelData next = staffData->SimulateAddExp(1, true);
   ManagerLevelLabel->SetText(Format("lv {0}", next.level));
   StaffView::ShowExp(next, *ManagerLevelProgressLabel, *ManagerLevelSlider);
+
+  const ManagerEffect first = staffData->DBData.effect1, second = staffData->DBData.effect2;
+  StaffView::ShowSkill(game, first, next.effect1Desc, nullptr, *ManagerEffect1Icon, *ManagerEffect1Desc);
+  StaffView::ShowSkill(game, second, next.effect2Desc, ManagerEffect2Container, *ManagerEffect2Icon,
+                       *ManagerEffect2Desc);
+  ManagerEffect1Label->SetText(staffData->GetEffectString(first, staffData->GetEffect1Val(next.level)));
+  ManagerEffect2Label->SetText(staffData->GetEffectString(second, staffData->GetEffect2Val(next.level)));
 }
 
 void GachaResultItem::ShowRarity() {

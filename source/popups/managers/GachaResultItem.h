@@ -10,7 +10,7 @@ class Text;
 class Widget;
 struct StaffData;
 
-// One of the people just recruited, with the level that this brings.
+// One of the people just recruited, with the level and the skills that this brings.
 class GachaResultItem : public Component {
 public:
   void InitData(const GameManager& game, StaffData& staff, const std::string& stationIcon);
@@ -18,8 +18,7 @@ public:
 
 private:
   void Bind(Binder&) override;
-  void ShowSkills(const GameManager& game);
-  void ShowLevel();
+  void ShowNextLevel(const GameManager& game);
   void ShowRarity();
 
   StaffData* staffData = nullptr;

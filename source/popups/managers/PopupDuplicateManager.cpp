@@ -72,10 +72,6 @@ void PopupDuplicateManager::SetStaffData() {
     portrait->SetPicture(game->assetManager->GetManagerPortraitBig(who.imageName));
   NameText->SetText(who.shortName);
   RarityText->SetText(currResult->GetRarityString(false));
-  StaffView::ShowSkill(*game, who.effect1, currResult->GetEffectDesc1(), nullptr, *ManagerEffect1Icon,
-                       *ManagerEffect1Desc);
-  StaffView::ShowSkill(*game, who.effect2, currResult->GetEffectDesc2(), ManagerEffect2Container, *ManagerEffect2Icon,
-                       *ManagerEffect2Desc);
   UpdateLevelData(false);
   StaffView::ShowExp(currResult->GetLevelData(), *ManagerLevelProgressLabel, *ManagerLevelSlider);
   ShowRarity();
@@ -92,7 +88,12 @@ void PopupDuplicateManager::ShowRarity() {
 }
 
 void PopupDuplicateManager::UpdateLevelData(bool levelUp) {
+  const ManagerData& who = currResult->DBData;
   currLevelResult = currResult->SimulateAddExp(1, levelUp);
+  StaffView::ShowSkill(*game, who.effect1, currLevelResult.effect1Desc, nullptr, *ManagerEffect1Icon,
+                       *ManagerEffect1Desc);
+  StaffView::ShowSkill(*game, who.effect2, currLevelResult.effect2Desc, ManagerEffect2Container, *ManagerEffect2Icon,
+                       *ManagerEffect2Desc);
   ManagerLevelLabel->SetText(Format("lv {0}", currLevelResult.level));
   StaffView::ShowExp(currLevelResult, *ManagerLevelProgressLabel, *ManagerLevelSlider);
   InfoText->SetText(Format("Find {0} to upgrade the skill",
@@ -121,8 +122,6 @@ void PopupDuplicateManager::TweenExpUp() {
 
 void PopupDuplicateManager::TweenUpdateSkillDesc() {
   constexpr float kHalf = 0.3f;  // s
-  ManagerEffect1Desc->SetText(currLevelResult.effect1Desc);
-  ManagerEffect2Desc->SetText(currLevelResult.effect2Desc);
   SkillLayoutRoot->SetScale(vec2(1));
   GetEngine().tweens.Start(*SkillLayoutRoot).ScaleTo(1.2f, kHalf).ScaleTo(1, kHalf);
 }

@@ -144,9 +144,10 @@ void PopupGachaResult::SetCurrentData(int index) {
   ManagerNameLabel->SetText(who.shortName);
   ManagerRarityLabel->SetText(staff.GetRarityString(false));
   ManagerRarityLabel->SetColor(StaffView::ByRarity(who.rarity, normalTextColor, specialTextColor, superTextColor));
-  StaffView::ShowSkill(*game, who.effect1, staff.GetEffectString(who.effect1, staff.GetEffect1Val()), nullptr,
+  const int level = staff.SimulateAddExp(1, true).level;  // once he is hired
+  StaffView::ShowSkill(*game, who.effect1, staff.GetEffectString(who.effect1, staff.GetEffect1Val(level)), nullptr,
                        *ManagerEffect1Icon, *ManagerEffect1Label);
-  StaffView::ShowSkill(*game, who.effect2, staff.GetEffectString(who.effect2, staff.GetEffect2Val()),
+  StaffView::ShowSkill(*game, who.effect2, staff.GetEffectString(who.effect2, staff.GetEffect2Val(level)),
                        ManagerEffect2Container, *ManagerEffect2Icon, *ManagerEffect2Label);
 
   constexpr CopyEnum kPhrases[] = {CopyEnum::MANAGER_AFTERROLLING_HEADER_JUNIOR,

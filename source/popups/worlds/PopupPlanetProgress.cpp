@@ -28,10 +28,12 @@
 #include "ground/camera/CameraController.h"
 #include "ground/hall/CounterItem.h"
 #include "ground/hall/CounterManager.h"
+#include "ground/hall/CounterStation.h"
 #include "popups/worlds/PlanetProgressItem.h"
 #include "popups/worlds/PopupPlanetProgressMilestoneItem.h"
 #include "progression/offers/GemOfferManager.h"
 #include "services/analytics/TrackingHandler.h"
+#include "ui/frame/MenuHandler.h"
 #include "ui/frame/UIManager.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDNotifPlanetProgress.h"
@@ -262,6 +264,7 @@ void PopupPlanetProgress::OnLevelUp() {
 bool PopupPlanetProgress::LeaveForStation() {
   if (!isShowing) return false;
   ClosePopup(true);
+  uiManager->menuHandler->Close();  // a panel behind it shows another station, or hides the port
   ++GamePlayData(*game).user_ui_port_seeUpgrades;
   return true;
 }
@@ -274,12 +277,14 @@ int PopupPlanetProgress::FirstMissing(std::span<const int> demands,
 }
 
 void PopupPlanetProgress::OnButtonSeeCounterPressed() {
-  constexpr int kLeft = 4;  // gates on the left side of the hall
   if (!LeaveForStation()) return;
   const AirportLevelDb& row = game->airportLevelManager->GetCurrentAirportLevelDb();
   const int gate = FirstMissing(row.requirementCounter, &PopupPlanetProgress::CounterLevel);
+  const bool isOnLeft = gate < CounterStation::kSmallHall;
+  if (!isOnLeft && game->counterManager->counterStation->isSmall)  // the larger half comes first
+    return game->camController->FocusOnExpandLandButton(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   uiManager->ShowUpgradeCounterPopup(gate);
-  if (gate < kLeft)
+  if (isOnLeft)
     game->camController->FocusOnLeftCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);
   else
     game->camController->FocusOnRightCounters(AnimationConfig::TUTORIAL_CAM_SPEED_LONG);

@@ -20,6 +20,7 @@
 #include "framework/boot/AppConfig.h"
 #include "framework/boot/GDPRManager.h"
 #include "framework/boot/KVX.h"
+#include "framework/platform/FirebaseManager.h"
 #include "framework/platform/NativeWrapper.h"
 #include "services/account/CloudComparison.h"
 #include "services/account/PopupLoadData.h"
@@ -95,8 +96,10 @@ void PopupSetting::OnFeedbackClick() {
   const std::string& version = game->main->GameVersion;
   game->main->gameSupport->nativeWrapper->SendSupportMail(
       Format("Feedback for {0} - {1} v{2}", product, platform, version),
-      ShareHandler::MailBody(
-          {{"Product", product}, {"Platform", platform}, {"Version", version}, {"Instance ID", "null"}}),
+      ShareHandler::MailBody({{"Product", product},
+                              {"Platform", platform},
+                              {"Version", version},
+                              {"Instance ID", KVX.Firebase->GetUserID()}}),
       KVX.Config->GetEmailRecipient());
 }
 

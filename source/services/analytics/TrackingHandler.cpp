@@ -156,9 +156,9 @@ void TrackingHandler::Update(float dt) {
   dtBuff += dt;
   if (dtBuff < kUpdateTick) return;
   const int64_t now = Now();
-  const int passed = lastRecordedTime ? int(now - lastRecordedTime) : int(kUpdateTick);
-  trackingData->playTimeActiveInSeconds += passed;
-  trackingData->playTimeTotalInSeconds += passed;
+  const double passed = lastRecordedTime ? double(now - lastRecordedTime) : kUpdateTick;
+  for (int* played : {&trackingData->playTimeActiveInSeconds, &trackingData->playTimeTotalInSeconds})
+    *played = Util::Truncate<int>(*played + passed);
   playTimeActiveInSession += passed;
   lastRecordedTime = now;
   dtBuff = 0;

@@ -41,10 +41,6 @@ static SheetPurchase::Offer Describe(const IAPConfig& product) {
           Format("image_gems_0{0}", int(type) + 1)};
 }
 
-static std::string PriceOf(const IAPConfig& product, const std::string& id) {
-  return id == product.defaultId ? product.normalPrice : product.discountPrice;
-}
-
 static auto Find(const std::vector<IAPConfig>& shelf, const std::string& id) {
   return std::ranges::find_if(shelf,
                               [&id](auto& product) { return product.defaultId == id || product.discountId == id; });
@@ -59,7 +55,7 @@ void LocalBilling::Start(const std::vector<IAPProduct>& products, BillingEvents&
   std::vector<StoreProduct> listed;
   for (const IAPProduct& wanted : products)
     if (const auto product = Find(shelf, wanted.name); product != shelf.end()) {
-      const std::string price = PriceOf(*product, wanted.name);
+      const std::string& price = product->PriceOf(wanted.name);
       listed.push_back({.id = wanted.name,
                         .title = Describe(*product).title,
                         .priceText = "$" + price,
@@ -78,7 +74,7 @@ void LocalBilling::Purchase(const std::string& productID) {
     return Refuse(productID, PurchaseFailure::PurchasePending);
   const IAPConfig& product = *Find(shelf, productID);
   SheetPurchase::Offer offer = Describe(product);
-  offer.price = "$" + PriceOf(product, productID);
+  offer.price = "$" + product.PriceOf(productID);
   home.OpenSheet<SheetPurchase>().Ask(
       offer, [this, productID](bool buy) { buy ? Pay(productID) : Refuse(productID, PurchaseFailure::Cancelled); });
 }

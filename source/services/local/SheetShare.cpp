@@ -11,6 +11,7 @@ BIND(SheetShare, DeviceSheet, titleText, recipientText, subjectText, bodyText, w
 
 void SheetShare::OnCreate() {
   words = &wordsField->AddComponent<TextField>();
+  words->content = TextField::Content::Letter;
   words->text = wordsText;
   words->placeholder = wordsHint;
   copyButton->onClick.Add({this, &SheetShare::OnCopy});

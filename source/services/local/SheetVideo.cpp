@@ -24,6 +24,7 @@ void SheetVideo::Play(const std::string& placement, float seconds, Callback<> re
 }
 
 void SheetVideo::OnFrame() {
+  constexpr float kStay = 5;  // s, for a tap; whoever has walked away finds the game running
   if (!playing->IsActive()) return;
   left = std::max(0.f, left - GetEngine().clock.Frame());
   countdownText->SetText(std::to_string(int(std::ceil(left))));
@@ -32,6 +33,11 @@ void SheetVideo::OnFrame() {
   playing->SetActive(false);
   finished->SetActive(true);
   onReward();
+  GetEngine().tweens.Start(*object).Wait(kStay).OnEnd({this, &SheetVideo::Leave});
+}
+
+void SheetVideo::OnQuit() {
+  if (finished->IsActive()) Leave();
 }
 
 void SheetVideo::Leave() {

@@ -19,6 +19,7 @@ private:
   void Bind(Binder&) override;
   void OnCreate() override;
   void OnFrame() override;
+  void OnQuit() override;  // what was watched to its end is paid
   void Leave();
 
   Text* placementText = nullptr;

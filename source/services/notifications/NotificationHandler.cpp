@@ -130,17 +130,20 @@ void NotificationHandler::AddBuilds() {
   for (size_t i = 1; i < worlds.size(); ++i) AddAtEnd("LOCALNOTIF_FINISH_TIMER_MARS", *worlds[i]->buildTimer);
 }
 
+// After a restart the timer of what gems have finished runs on.
 void NotificationHandler::AddBuildsOf(const PlayerWorldData& world, bool isFirst) {
-  AddAtEnd("LOCALNOTIF_FINISH_UPGRADE_TRAIN", *world.transportStation->buildTimer);
-  for (auto& gate : world.counters) AddAtEnd("LOCALNOTIF_FINISH_UNLOCK_GATE", *gate->buildTimer);
+  const auto add = [this](const char* text, BuildState state, const Timer& timer) {
+    if (state == BuildState::Building) AddAtEnd(text, timer);
+  };
+  const TransportStationItem& train = *world.transportStation;
+  const CounterStationProgress& hall = *world.counterStationProgress;
+  add("LOCALNOTIF_FINISH_UPGRADE_TRAIN", train.buildState, *train.buildTimer);
+  for (auto& gate : world.counters) add("LOCALNOTIF_FINISH_UNLOCK_GATE", gate->buildState, *gate->buildTimer);
   for (auto& rocket : world.rocketStation->rocketItems)
-    if (rocket->buildState == BuildState::Building)
-      AddAtEnd(
-          rocket->isActive && rocket->level != 0 ? "LOCALNOTIF_FINISH_UPGRADE_ROCKET" : "LOCALNOTIF_FINISH_BUY_ROCKET",
-          *rocket->buildTimer);
-  if (world.counterStationProgress->bigStationBuildState == BuildState::Building)
-    AddAtEnd(isFirst ? "LOCALNOTIF_FINISH_EXPANSION" : "LOCALNOTIF_FINISH_EXPANSION_MARS",
-             *world.counterStationProgress->bigStationTimer);
+    add(rocket->isActive && rocket->level != 0 ? "LOCALNOTIF_FINISH_UPGRADE_ROCKET" : "LOCALNOTIF_FINISH_BUY_ROCKET",
+        rocket->buildState, *rocket->buildTimer);
+  add(isFirst ? "LOCALNOTIF_FINISH_EXPANSION" : "LOCALNOTIF_FINISH_EXPANSION_MARS", hall.bigStationBuildState,
+      *hall.bigStationTimer);
 }
 
 void NotificationHandler::AddFreeRecruitments() {
@@ -153,7 +156,7 @@ void NotificationHandler::AddEvent() {
   const EventWorldManager& event = *game->eventWorldManager;
   if (event.state == EventWorldState::Countdown) AddAtEnd("LOCALNOTIF_EVENTWORLD_START", *event.countDownTimer);
   if (event.state == EventWorldState::Active) AddAtEnd("LOCALNOTIF_EVENTWORLD_END", *event.eventTimer);
-  if (!event.hasInitManager || event.state == EventWorldState::Finish) return;
+  if (!event.hasInitManager || !event.IsJoined()) return;
   AddCandyGenerator();
 
   const EventMilestoneData* next = game->eventMilestoneManager->GetCurrentActiveMilestone();
@@ -162,7 +165,12 @@ void NotificationHandler::AddEvent() {
   const PlayerWorldData& port = *game->userData->gameplayData->GetWorldData(int(World::Event));
   const float delay = float(missing) / port.eventData->passengerPerSec;  // s
   if (delay <= float(game->main->gameConfig->offlineEarningConfig.durationCap))
-    Add("LOCALNOTIF_MILESTONE_REACHED", delay);
+    AddInEvent("LOCALNOTIF_MILESTONE_REACHED", delay);
+}
+
+// Nobody can come for what is ready after its end.
+void NotificationHandler::AddInEvent(const char* text, double delay) {
+  if (delay < SecondsLeft(*game->eventWorldManager->eventTimer)) Add(text, delay);
 }
 
 void NotificationHandler::AddCandyGenerator() {
@@ -171,9 +179,9 @@ void NotificationHandler::AddCandyGenerator() {
   const int64_t room = generator.GetCandyMaxCapacity() - generator.GetTotalProducedCandies();
   const int64_t untilFull =
       generator.GetCandyGeneratorTimeRemaining() + room * generator.GetCandyDbData(data.level)->produceTime;
-  if (room > 0) Add("LOCALNOTIF_GENERATORMAX", double(untilFull) / 1000);
+  if (room > 0) AddInEvent("LOCALNOTIF_GENERATORMAX", double(untilFull) / 1000);
   if (data.upgradeTimerState == CandyGeneratorUpgradeTimerState::Active)
-    AddAtEnd("LOCALNOTIF_GENERATOR_UPGRADE_FINISH", *data.upgradeTimer);
+    AddInEvent("LOCALNOTIF_GENERATOR_UPGRADE_FINISH", SecondsLeft(*data.upgradeTimer));
 }
 
 // A finished one waits for the player's tap.
@@ -212,6 +220,11 @@ void NotificationHandler::PayGift(const PushNotifData& data) {
   game->uiManager->hud->UpdateGem(game->userData->gameplayData->currentGems);
 }
 
+static std::string WordsOf(const PushNotifData& data) {
+  if (data.subtitle.empty() && data.message.empty()) return Say(CopyEnum::VIP_REWARD);
+  return data.subtitle + (data.subtitle.empty() || data.message.empty() ? "" : "\n") + data.message;
+}
+
 bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
   using enum PushNotifType;
   if (!game->IS_GAME_READY || game->isChangingWorld || !game->cloudSave->MayPay() ||
@@ -219,9 +232,12 @@ bool NotificationHandler::OnReceiveData(const PushNotifData& data) {
     return false;
   if (data.type == None || data.type == Ignored) return true;
   PayGift(data);
-  game->uiManager->ShowConfirmDialog(
-      {Format("Subtitle: {0} Body: {1}", data.subtitle, data.message), game->assetManager->GetIAPImage(0), [data] {
-         if (data.type != Gift) OpenLink(data.url);
-       }});
+  game->uiManager->ShowConfirmDialog({.message = WordsOf(data),
+                                      .sprite = game->assetManager->GetIAPImage(0),
+                                      .onClick =
+                                          [data] {
+                                            if (data.type != Gift) OpenLink(data.url);
+                                          },
+                                      .buttonText = data.type == Gift ? "OK" : Say(CopyEnum::CHECKIN_TAPTOOPEN)});
   return true;
 }

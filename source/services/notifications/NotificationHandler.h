@@ -32,6 +32,7 @@ private:
   void AddBuildsOf(const PlayerWorldData& world, bool isFirst);
   void AddFreeRecruitments();
   void AddEvent();
+  void AddInEvent(const char* text, double delay);  // s
   void AddCandyGenerator();
   void AddFacilities();
   void PayGift(const PushNotifData& data);

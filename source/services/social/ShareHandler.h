@@ -16,7 +16,7 @@ public:
   bool IsProcessingShare() const { return processingShare; }
 
   void SendSupportMail();
-  static constexpr char kProduct[] = "Zentara", kPlatform[] = "Android";
+  static constexpr char kProduct[] = "Zentara", kPlatform[] = "Linux";
   static std::string MailBody(const OrderedTexts& facts);  // below the place for the player's words
 
   bool processingShare = false;  // until the phone answers

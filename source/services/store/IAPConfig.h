@@ -23,6 +23,7 @@ struct IAPConfig {
   RECORD(IAPConfig, iapType, defaultId, discountId, productKindType, amount, amount2, amount3, iapBoosters,
          extraPercentage, isDiscount, isLiveOps, saleTag, normalPrice, discountPrice, worthValue)
 
+  const std::string& PriceOf(const std::string& id) const { return id == defaultId ? normalPrice : discountPrice; }
   void DeepCopy(const IAPConfig& other);       // but for boosters and prices
   static std::vector<IAPConfig> GetDefault();  // one for each IAPType
 };

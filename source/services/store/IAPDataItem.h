@@ -6,10 +6,12 @@
 struct IAPDataItem {
   IAPConfig config;
   ProductType type = ProductType::Consumable;
-  std::string normalPrice = "$1.99", discountPrice = "$1.99";  // until the store answers
-  std::string descriptionName;                                 // its title in the store
-  std::string priceWithoutCurrency = "1.99";
+  std::string normalPrice, discountPrice, priceWithoutCurrency;  // once the store answers
+  std::string descriptionName;                                   // its title in the store
 
   const std::string& GetCurrentId() const { return config.isDiscount ? config.discountId : config.defaultId; }
-  const std::string& GetCurrentPrice() const { return config.isDiscount ? discountPrice : normalPrice; }
+  std::string GetCurrentPrice() const {
+    const std::string& told = config.isDiscount ? discountPrice : normalPrice;
+    return told.empty() ? "$" + config.PriceOf(GetCurrentId()) : told;
+  }
 };

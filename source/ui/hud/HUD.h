@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -134,7 +135,7 @@ private:
   using Count = int TrackingDataGamePlay::*;
   struct SideNotice {
     OverlayNotification* notice;
-    void (CameraController::*focus)(float seconds, Callback<> onFinish);
+    std::function<void(CameraController& view, float seconds, Callback<> onFinish)> focus;
     float seconds;
     Count tapped = nullptr;
   };

@@ -1,5 +1,5 @@
 // Badges and notices of the heads-up display.
-#include <functional>
+#include <algorithm>
 
 #include "core/data/AnimationConfig.h"
 #include "core/data/AssetManager.h"
@@ -14,6 +14,9 @@
 #include "core/time/TimeManager.h"
 #include "core/time/Timer.h"
 #include "core/worlds/WorldsManager.h"
+#include "departures/rockets/RocketItem.h"
+#include "departures/rockets/RocketStationItem.h"
+#include "departures/rockets/RocketStationManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/motion/Animator.h"
@@ -181,6 +184,13 @@ void HUD::HideButtonExplorationNotif() {
 using AnimationConfig::TUTORIAL_CAM_SPEED_LONG;
 using AnimationConfig::TUTORIAL_CAM_SPEED_MEDIUM;
 
+static int FirstRocketWithParts(const GameManager& game) {
+  const auto& rockets = game.rocketStationManager->rocketStation->rocketItems;
+  const auto found = std::ranges::find_if(
+      rockets, [](auto& rocket) { return rocket->isActive && rocket->buildState == BuildState::WaitingActivation; });
+  return found == rockets.end() ? 0 : (*found)->id;
+}
+
 std::array<HUD::SideNotice, 8> HUD::SideNotices() const {
   using Camera = CameraController;
   using Counts = TrackingDataGamePlay;
@@ -190,8 +200,11 @@ std::array<HUD::SideNotice, 8> HUD::SideNotices() const {
       {expeditionNotification, &Camera::FocusOnExpeditionStation, TUTORIAL_CAM_SPEED_MEDIUM},
       {sparePartTrainNotification, &Camera::FocusOnTrainCounterStation, TUTORIAL_CAM_SPEED_MEDIUM,
        &Counts::user_ui_tapDeliveryFromHUD},
-      {sparePartRocketNotification, &Camera::FocusOnRocketCountersStation, TUTORIAL_CAM_SPEED_MEDIUM,
-       &Counts::user_ui_tapDeliveryFromHUD},
+      {sparePartRocketNotification,
+       [this](Camera& view, float seconds, Callback<> done) {
+         view.FocusOnRocketStation(FirstRocketWithParts(*game), seconds, std::move(done));
+       },
+       TUTORIAL_CAM_SPEED_MEDIUM, &Counts::user_ui_tapDeliveryFromHUD},
       {collectCandyNotification, &Camera::FocusOnCandyGenerator, TUTORIAL_CAM_SPEED_MEDIUM},
       {hrNotification, &Camera::FocusOnHRStation, TUTORIAL_CAM_SPEED_LONG},
       {researchNotification, &Camera::FocusOnResearchBuilding, TUTORIAL_CAM_SPEED_LONG},
@@ -202,7 +215,7 @@ void HUD::LeadTo(const SideNotice& side) {
   side.notice->Init([this, side] {
     if (game->tutorialManager->running) return;  // the guide has the view
     if (side.tapped) ++UsageCounts::Of(*game, side.tapped);
-    std::invoke(side.focus, game->camController, side.seconds, Callback<>());
+    side.focus(*game->camController, side.seconds, {});
   });
 }
 
@@ -270,11 +283,11 @@ void HUD::ShowRocketNotifAt(int index, bool show) {
   const bool isNew = !rocketNotifs.contains(index);
   OverlayNotification& notice = Numbered(rocketNotifs, *rocketNotificationTemplate, index);
   if (isNew) {
-    notice.Init([this, index] {
-      if (game->tutorialManager->running) return;
-      ++UsageCounts::Of(*game, &TrackingDataGamePlay::uiTapRocketFromHUD);
-      game->camController->FocusOnRocketStation(index, TUTORIAL_CAM_SPEED_LONG);
-    });
+    LeadTo({&notice,
+            [index](CameraController& view, float seconds, Callback<> done) {
+              view.FocusOnRocketStation(index, seconds, std::move(done));
+            },
+            TUTORIAL_CAM_SPEED_LONG, &TrackingDataGamePlay::uiTapRocketFromHUD});
     notice.object->SetSiblingIndex(trainNotification->object->SiblingIndex() + int(rocketNotifs.size()));
   }
   ShowSide(notice, show, &TrackingDataGamePlay::uiAppearRocketFromHUD);

@@ -12,8 +12,8 @@ class PopupNewCheckIn : public Popup {
 public:
   void Init(UIManager& root) override;
   void Show(const std::string& name, const std::string& value, const std::string& sprite, Callback<> onClose = {});
-  void ClosePopupWithAnim();       // for the tutorial
-  void OnBackButton() override {}  // it wants its tap
+  void ClosePopupWithAnim();  // for the tutorial
+  void OnBackButton() override { OnConfirm(); }
 
 private:
   using Popup::Show;
