@@ -223,7 +223,7 @@ void NotificationHandler::PayGift(const PushNotifData& data) {
 }
 
 static std::string WordsOf(const PushNotifData& data) {
-  if (data.subtitle.empty() && data.message.empty()) return Say(CopyEnum::VIP_REWARD);
+  if (data.subtitle.empty() && data.message.empty()) return data.title.empty() ? Say(CopyEnum::VIP_REWARD) : data.title;
   return data.subtitle + (data.subtitle.empty() || data.message.empty() ? "" : "\n") + data.message;
 }
 
