@@ -136,7 +136,7 @@ TEST_F(Notices, ComeForWhatIsStillBuilt) {
   }
 }
 
-TEST_F(Notices, TellOfCandyWhileThePlayersEventRuns) {
+TEST_F(Notices, TellOfTheEventsPortWhileItIsOpenForThePlayer) {
   game->worldSwitch->SwitchToEventWorld();
   ASSERT_TRUE(Arrives());
   EventWorldManager& event = *game->eventWorldManager;
@@ -144,9 +144,12 @@ TEST_F(Notices, TellOfCandyWhileThePlayersEventRuns) {
   port.candyGeneratorData->upgradeTimerState = CandyGeneratorUpgradeTimerState::Active;
   port.candyGeneratorData->upgradeTimer->Set(600'000, game->timeManager->now, *game->timeManager);
   port.passengerPerSec = 1;
+  TransportStationItem& train = *port.owner->transportStation;
+  train.buildState = BuildState::Building;
+  train.buildTimer->Set(600'000, game->timeManager->now, *game->timeManager);
   const auto expect = [&](bool isWanted) {
-    for (const char* text :
-         {"LOCALNOTIF_GENERATORMAX", "LOCALNOTIF_GENERATOR_UPGRADE_FINISH", "LOCALNOTIF_MILESTONE_REACHED"})
+    for (const char* text : {"LOCALNOTIF_GENERATORMAX", "LOCALNOTIF_GENERATOR_UPGRADE_FINISH",
+                             "LOCALNOTIF_MILESTONE_REACHED", "LOCALNOTIF_FINISH_UPGRADE_TRAIN"})
       EXPECT_EQ(ArePlanned(text), isWanted) << text;
   };
   expect(true);
