@@ -157,6 +157,8 @@ void TutorialUI::HideHintArrow() { hintArrow->SetActive(false); }
 void TutorialUI::ShowBlockOverlay(bool isShow) {
   if (isShow) Show();
   blockOverlay->SetActive(isShow);
+  // Whoever taps on and on now reaches what he is shown in the port. In a window he might pay for it.
+  if (!isShow && aim->target && aim->target->IsBelow(GetEngine().Port())) GetEngine().pointer.ForgetTap();
 }
 
 void TutorialUI::SetOnCoverClick(Callback<> onClick, float delay) {

@@ -110,7 +110,9 @@ TEST_F(TimeAway, IsOnTheDisplayInTheEnd) {
   run.Play(1);
   game->uiManager->ShowMap();
   run.Leave(3600);
-  game->worldSwitch->SwitchWorld(1);  // before the welcome had its turn
+  run.Play(20);  // the welcome has to wait, but all of it can be spent
+  EXPECT_EQ(shown, Util::Round(player->currentMoney, 2));
+  game->worldSwitch->SwitchWorld(1);
   EXPECT_TRUE(Arrives());
   EXPECT_EQ(shown, Util::Round(player->currentMoney, 2));
 }

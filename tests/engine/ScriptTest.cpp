@@ -164,14 +164,20 @@ TEST(Options, SurviveARestart) {
 }
 
 TEST(Pace, KeepsStepWithTheScreen) {
-  const auto steps = [](std::vector<double> pictures) {  // ms
+  const auto steps = [](std::vector<double> pictures, bool isTouched = false, double stepTime = 0) {  // ms
     Pace pace;
-    std::string due;
-    for (double ms : pictures) due += std::to_string(pace.Due(ms / 1000));
-    return due;
+    std::string taken;
+    for (double ms : pictures) {
+      int count = 0;
+      for (pace.Pass(ms / 1000); pace.TakeStep(count * stepTime / 1000, isTouched);) ++count;
+      taken += " " + std::to_string(count);
+    }
+    return taken;
   };
-  EXPECT_EQ(steps({16.7, 15, 18, 16, 17.5, 16.7}), "111111");
-  EXPECT_EQ(steps({8.3, 8.3, 8.4, 8.3}), "0101");
-  EXPECT_EQ(steps({33.3, 33.4, 16.7}), "221");
-  EXPECT_EQ(steps({5000, 16.7}), "41");
+  EXPECT_EQ(steps({16.7, 15, 18, 16, 17.5, 16.7}), " 1 1 1 1 1 1");
+  EXPECT_EQ(steps({8.3, 8.3, 8.4, 8.3}), " 0 1 0 1");
+  EXPECT_EQ(steps({33.3, 33.4, 16.7}), " 2 2 1");
+  EXPECT_EQ(steps({1000, 1000, 16.7}), " 60 60 1");          // nobody sees the window
+  EXPECT_EQ(steps({1000, 16.7}, true), " 4 1");              // a finger has just found it
+  EXPECT_EQ(steps({1000, 530, 310}, false, 30), " 17 9 6");  // the machine is too slow
 }

@@ -50,7 +50,12 @@ TEST_F(Places, TheViewStaysWhereItIsLed) {
       {&Camera::FocusOnWorldMapBuilding, WORLD_MAP_BUILDING},
       {&Camera::FocusOnExpandLandButton, EXPAND_LAND_BUTTON}};
   Camera& camera = *game->camController;
+  Input& input = app->engine.input;
   for (auto& [lead, place] : places) {
+    input.Down(0, {300, 900});
+    Step();
+    input.Up(0, {800, 900});  // the view glides on
+    Play(0.05f);
     int arrived = 0;
     (camera.*lead)(0.2f, [&arrived] { ++arrived; });
     EXPECT_TRUE(camera.isAnimating);

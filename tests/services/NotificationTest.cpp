@@ -11,6 +11,7 @@
 #include "departures/train/TransportStationItem.h"
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
+#include "engine/screen/Text.h"
 #include "framework/boot/KVX.h"
 #include "framework/copy/Say.h"
 #include "framework/platform/NotificationManager.h"
@@ -36,12 +37,15 @@ struct Notices : GrownPort {
 }  // namespace
 
 TEST(Notifications, AGiftIsPaidOnceWhateverHappensToItsWindow) {
-  RunningGame game(R"({"pushes": [{"at": 1, "data": {"giftID": "1", "gift": "111"}}]})");
+  RunningGame game(R"({"pushes": [{"at": 1, "data": {"giftID": "1", "gift": "111", "title": "Hello!"}}]})");
   game.StartLike("grown_port");
   ASSERT_TRUE(game.IsReady());
   const int before = Gems(game);
   PopupConfirm& window = *game.main->gameManager->uiManager->popupConfirm;
   ASSERT_TRUE(game.PlayUntil([&] { return window.isShowing; }));
+  const auto* words = dynamic_cast<Text*>(Names::FindVisible(game.app->engine.Root(), "popupConfirm/textDesc"));
+  ASSERT_TRUE(words);
+  EXPECT_EQ(words->PlainText(), "Hello!");
   EXPECT_EQ(Gems(game), before + 111);
   Push("1", "111");  // again, while its window is open
   window.OnBackButton();
@@ -136,7 +140,7 @@ TEST_F(Notices, ComeForWhatIsStillBuilt) {
   }
 }
 
-TEST_F(Notices, TellOfCandyWhileThePlayersEventRuns) {
+TEST_F(Notices, TellOfTheEventsPortWhileItIsOpenForThePlayer) {
   game->worldSwitch->SwitchToEventWorld();
   ASSERT_TRUE(Arrives());
   EventWorldManager& event = *game->eventWorldManager;
@@ -144,9 +148,12 @@ TEST_F(Notices, TellOfCandyWhileThePlayersEventRuns) {
   port.candyGeneratorData->upgradeTimerState = CandyGeneratorUpgradeTimerState::Active;
   port.candyGeneratorData->upgradeTimer->Set(600'000, game->timeManager->now, *game->timeManager);
   port.passengerPerSec = 1;
+  TransportStationItem& train = *port.owner->transportStation;
+  train.buildState = BuildState::Building;
+  train.buildTimer->Set(600'000, game->timeManager->now, *game->timeManager);
   const auto expect = [&](bool isWanted) {
-    for (const char* text :
-         {"LOCALNOTIF_GENERATORMAX", "LOCALNOTIF_GENERATOR_UPGRADE_FINISH", "LOCALNOTIF_MILESTONE_REACHED"})
+    for (const char* text : {"LOCALNOTIF_GENERATORMAX", "LOCALNOTIF_GENERATOR_UPGRADE_FINISH",
+                             "LOCALNOTIF_MILESTONE_REACHED", "LOCALNOTIF_FINISH_UPGRADE_TRAIN"})
       EXPECT_EQ(ArePlanned(text), isWanted) << text;
   };
   expect(true);

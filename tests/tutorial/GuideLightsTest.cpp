@@ -246,6 +246,15 @@ TEST(GuideWords, AskForATapThatWorksAtOnceButNotTooEarly) {
   }
 }
 
+TEST(GuideWords, LetAFingerThatTapsOnAndOnReachWhatTheyName) {
+  Guided player("port_level", TutorialEvent::FirstTapQueue);
+  ASSERT_TRUE(player.PlayUntil([&player] { return player.Seen("tutorialChat") && player.Seen("passengerIndicator"); }));
+  const Widget& passenger = *player.Seen("passengerIndicator");
+  const vec2 at = passenger.ScreenPosition();
+  for (int tap = 0; tap < 10; ++tap) player.Tap(at, 0.1f);
+  EXPECT_FALSE(player.Seen("guide") || passenger.IsActiveInTree());
+}
+
 TEST(GuideWords, LeaveNoSecondTapToWhatLiesBehindThem) {
   using enum TutorialEvent;
   for (auto [story, step, behind] : {std::tuple("guide_goals", FirstUpgradeTrainWaiting, "buttonSkipUpgrade"),

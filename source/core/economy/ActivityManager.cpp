@@ -6,6 +6,7 @@
 #include "core/data/ElementPackConfig.h"
 #include "core/data/GameConfig.h"
 #include "core/data/SoundManager.h"
+#include "core/economy/EarningManager.h"
 #include "core/economy/FeatureManager.h"
 #include "core/save/CloudSave.h"
 #include "core/save/UserData.h"
@@ -130,7 +131,8 @@ void ActivityManager::ResetHUDMoney() {
 }
 
 void ActivityManager::ShowMoney() {
-  if (unseen > Money()) unseen = 0;  // the player is spending it already
+  // The player may spend it before the welcome has its turn.
+  if (unseen > Money() || game->earningManager->IsWelcomeWaiting()) unseen = 0;
   onUpdateVisualMoney(Util::Round(Money() - unseen, 2));
 }
 

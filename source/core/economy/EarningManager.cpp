@@ -70,12 +70,15 @@ double EarningManager::CalculateOfflineEarningIf(int durationCap, int64_t elapse
   return OfCurrentWorld();
 }
 
+static constexpr const char* kWelcome = "Offline Earning Popup";
+
+bool EarningManager::IsWelcomeWaiting() const { return game->triggerQueue->IsOnQueue(kWelcome); }
+
 // Several absences add up until the player has answered the welcome, and its video doubles them all.
 void EarningManager::Pay(const Absences& earned) {
-  constexpr const char* kWelcome = "Offline Earning Popup";
   if (!(earned.amount > 0)) return;
   const bool isShown = game->uiManager->IsPopupOfflineEarningShown();
-  if (!isShown && !game->triggerQueue->IsOnQueue(kWelcome)) unanswered = {};
+  if (!isShown && !IsWelcomeWaiting()) unanswered = {};
   unanswered.amount += earned.amount;
   unanswered.time += earned.time;
   if (earned.passengers) unanswered.passengers = unanswered.passengers.value_or(0) + *earned.passengers;

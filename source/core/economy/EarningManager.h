@@ -19,6 +19,7 @@ public:
   void GetOfflinePlanetEarning();      // on entering a world
   void GetOfflineEventWorldEarning();  // on entering the event world
   void GetUpgradedOfflineEarning();    // one full period, with the pack that lengthens it
+  bool IsWelcomeWaiting() const;       // that popup, for an open window or the guide
 
   // Each leaves the time that it has counted in offlineTime.
   double CalculateOfflineEarning();

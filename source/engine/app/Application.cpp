@@ -18,14 +18,12 @@
 namespace {
 constexpr ivec2 kPicture{1080, 1920};
 
-double Seconds(clockid_t clock) {
+// Since the machine was switched on, with those that it has slept.
+double Seconds() {
   timespec now;
-  clock_gettime(clock, &now);
+  clock_gettime(CLOCK_BOOTTIME, &now);
   return double(now.tv_sec) + now.tv_nsec * 1e-9;
 }
-
-// How long the machine has slept since it was switched on.
-double Slept() { return Seconds(CLOCK_BOOTTIME) - Seconds(CLOCK_MONOTONIC); }
 }  // namespace
 
 struct Application::Views {
@@ -83,24 +81,26 @@ int Application::Run(bool (*begin)(Application&)) {
 }
 
 int Application::Play() {
+  constexpr double kAbsence = 30;  // s; a longer one is not caught up with, but paid as time away
   Pace pace;
-  double last = Seconds(CLOCK_MONOTONIC), slept = Slept();
-  double painted = last;
+  double last = Seconds(), painted = last;
   int undrawn = 0;  // steps since the last picture
   while (true) {
     window->Listen(engine.input);
     if (window->WasClosed()) return 0;
-    if (Slept() > slept + 1) SetAway(true);
-    slept = Slept();
+    const double now = Seconds(), passed = now - std::exchange(last, now);
+    passed > kAbsence ? SetAway(true) : pace.Pass(passed);
     SetAway(window->IsAway());
     engine.Focus(window->IsFocused());
     Fit();
 
-    const double now = Seconds(CLOCK_MONOTONIC);
-    const int due = pace.Due(now - last);
-    last = now;
-    for (int i = 0; i < due; ++i) Step();
-    undrawn += due;
+    const double before = engine.clock.Played();
+    for (double spent = 0; pace.TakeStep(spent, touched > before); spent = Seconds() - now) {
+      engine.clock.behind = spent + pace.Behind();
+      Step();
+      ++undrawn;
+    }
+    engine.clock.behind = 0;
     if (engine.device.quits) return 0;
     if (engine.device.toBackground) return 0;  // on a desktop the game ends instead, as if its window were closed
     if (const auto page = std::exchange(engine.device.openPage, ""); !page.empty()) Window::OpenPage(page);

@@ -127,10 +127,9 @@ void Window::Listen(Input& input) {
             uncovered = true;
             break;
           case SDL_WINDOWEVENT_FOCUS_GAINED:
-            focused = true;
-            break;
           case SDL_WINDOWEVENT_FOCUS_LOST:
-            focused = false;
+            focused = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+            SDL_GL_SetSwapInterval(focused);  // a covered window would wait up to a second for the screen
             break;
         }
         break;

@@ -5,7 +5,7 @@
 int64_t Clock::Now() const {
   if (driven) return int64_t(now);
   using namespace std::chrono;
-  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch() - duration<double>(behind)).count();
 }
 
 void Clock::Drive(int64_t start) {

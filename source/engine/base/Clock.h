@@ -14,6 +14,8 @@ public:
   void Skip(int64_t ms) { now += double(ms); }  // only when driven: the device's time goes on without the game
   void Step(float seconds);
 
+  double behind = 0;  // s that the game has yet to catch up with: the device's clock waits for it
+
 private:
   bool driven = false;
   double now = 0;  // ms

@@ -144,6 +144,7 @@ void CameraController::DisableAllPressedState() {
 // ---- places
 
 void CameraController::Lead(vec3 place, float moveTime, float zoomTime, Done onFinish) {
+  LetGo();
   homeward.Kill();
   if (!game->tutorialManager->running) Stay();
   Tweens& tweens = GetEngine().tweens;

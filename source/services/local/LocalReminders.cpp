@@ -71,15 +71,18 @@ void LocalReminders::ShowDue(int64_t now) {
   std::erase_if(all, [now](const Planned& one) { return one.due < now; });  // their time is past
   if (all.empty() || !std::getenv("DBUS_SESSION_BUS_ADDRESS")) return;
   std::ranges::sort(all, {}, &Planned::due);
-  shower = std::jthread([all, now, begin = std::chrono::steady_clock::now()](std::stop_token stop) {
+  using std::chrono::system_clock;  // goes on while the computer sleeps
+  shower = std::jthread([all, now, begin = system_clock::now()](std::stop_token stop) {
+    constexpr std::chrono::minutes kLate{1};
+    const auto due = [&](size_t i) { return begin + std::chrono::milliseconds(all[i].due - now); };
     std::mutex mutex;
     std::condition_variable_any wake;
     std::unique_lock lock(mutex);
-    for (const Planned& one : all) {
-      const auto due = begin + std::chrono::milliseconds(one.due - now);
-      wake.wait_until(lock, stop, due, [] { return false; });
+    for (size_t i = 0; i < all.size(); ++i) {
+      wake.wait_until(lock, stop, due(i), [] { return false; });
       if (stop.stop_requested()) return;
-      ShowOnDesktop(one.title, one.message, stop);
+      const bool isSleptThrough = i + 1 < all.size() && due(i + 1) + kLate < system_clock::now();
+      if (!isSleptThrough) ShowOnDesktop(all[i].title, all[i].message, stop);  // the last of them is enough
     }
   });
 }

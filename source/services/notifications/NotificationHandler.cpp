@@ -132,8 +132,9 @@ void NotificationHandler::AddBuilds() {
 
 // After a restart the timer of what gems have finished runs on.
 void NotificationHandler::AddBuildsOf(const PlayerWorldData& world, bool isFirst) {
-  const auto add = [this](const char* text, BuildState state, const Timer& timer) {
-    if (state == BuildState::Building) AddAtEnd(text, timer);
+  const auto add = [&](const char* text, BuildState state, const Timer& timer) {
+    const double left = state == BuildState::Building ? SecondsLeft(timer) : 0;
+    if (left > 0) world.IsEventWorld() ? AddInEvent(text, left) : Add(text, left);
   };
   const TransportStationItem& train = *world.transportStation;
   const CounterStationProgress& hall = *world.counterStationProgress;
@@ -156,7 +157,7 @@ void NotificationHandler::AddEvent() {
   const EventWorldManager& event = *game->eventWorldManager;
   if (event.state == EventWorldState::Countdown) AddAtEnd("LOCALNOTIF_EVENTWORLD_START", *event.countDownTimer);
   if (event.state == EventWorldState::Active) AddAtEnd("LOCALNOTIF_EVENTWORLD_END", *event.eventTimer);
-  if (!event.hasInitManager || !event.IsJoined()) return;
+  if (!event.hasInitManager) return;
   AddCandyGenerator();
 
   const EventMilestoneData* next = game->eventMilestoneManager->GetCurrentActiveMilestone();
@@ -170,7 +171,8 @@ void NotificationHandler::AddEvent() {
 
 // Nobody can come for what is ready after its end.
 void NotificationHandler::AddInEvent(const char* text, double delay) {
-  if (delay < SecondsLeft(*game->eventWorldManager->eventTimer)) Add(text, delay);
+  const EventWorldManager& event = *game->eventWorldManager;
+  if (event.IsJoined() && delay < SecondsLeft(*event.eventTimer)) Add(text, delay);
 }
 
 void NotificationHandler::AddCandyGenerator() {
@@ -221,7 +223,7 @@ void NotificationHandler::PayGift(const PushNotifData& data) {
 }
 
 static std::string WordsOf(const PushNotifData& data) {
-  if (data.subtitle.empty() && data.message.empty()) return Say(CopyEnum::VIP_REWARD);
+  if (data.subtitle.empty() && data.message.empty()) return data.title.empty() ? Say(CopyEnum::VIP_REWARD) : data.title;
   return data.subtitle + (data.subtitle.empty() || data.message.empty() ? "" : "\n") + data.message;
 }
 
