@@ -42,6 +42,7 @@ CloudSaveData Copy() {
   player.currentMoney = 3000;
   player.currentGems = 77;
   player.gemsFromInitial = 250;
+  copy.trackingData->playTimeActiveInSeconds = 3600;
   return copy;
 }
 
@@ -583,7 +584,7 @@ TEST(CloudAccounts, AreOfferedOneAfterTheOther) {
 TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
   using enum CloudSaveDataSource;
   constexpr int64_t kSecond = 10'000'000;
-  const CloudSaveDataPreview saved{"1.4.0", 1000 * kSecond, 3000, 77, 0, "phone"};  // of what is loaded
+  const CloudSaveDataPreview saved{"1.4.0", 1000 * kSecond, 3000, 77, 3600, "phone"};  // of what is loaded
   const auto with = [saved](auto change) {
     CloudSaveDataPreview other = saved;
     change(other);
@@ -602,7 +603,9 @@ TEST(CloudAccounts, AreAskedAboutNoProgressTwice) {
       {"a little older", with([](auto& other) { other.saveTime -= 3 * kSecond, other.currentMoney = 400; }), false},
       {"a little younger", with([](auto& other) { other.saveTime += 3 * kSecond, other.currentGem = 727; }), true},
       {"older by a clock that was moved",
-       with([](auto& other) { other.saveTime -= kSecond, other.totalPlayTime = 3600; }), true},
+       with([](auto& other) { other.saveTime -= kSecond, other.totalPlayTime = 7200; }), true},
+      {"a little older, but another game, which the device has just replaced",
+       with([](auto& other) { other.saveTime -= 3 * kSecond, other.totalPlayTime = 600; }), true},
       {"the same, but for a copy whose figures were never written", saved, true, {}, 3600},
       {"older by a day", with([](auto& other) { other.saveTime -= 86'400 * kSecond; }), true},
       {"of another device", with([](auto& other) { other.device = "tablet"; }), true},
@@ -667,9 +670,28 @@ TEST(CloudAccounts, KeepTheGameThatIsReplacedByTheOthers) {
     }
 }
 
+// What the account says then was asked for the game before.
+TEST(CloudAccounts, KeepAGameThatIsReplacedWhileItIsCompared) {
+  using enum CloudSaveDataSource;
+  const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 3600, "phone"});
+  TwoAccounts run(false);
+  for (const auto source : {FB, GooglePlay}) run.Tell(source, true, saved);
+  run.Play(0.1f);
+  run.Play(FB, "accept copy ok");
+  const size_t asked = run.Asked(GooglePlay);
+  run.game->cloudSave->DownloadCloudSave(FB);
+  const CloudSaveData another = ::Copy();
+  another.userData->gameplayData->currentGems = 5;
+  run.Tell(FB, true, ToJson(another));
+  run.Play(FB, "ok");
+  run.late = run.Asked(GooglePlay) - asked;
+  run.Play(GooglePlay, "copy");
+  EXPECT_EQ(run.Allowed(GooglePlay).find("copy"), std::string::npos);
+}
+
 TEST(CloudAccounts, KeepTheirFiguresWhenTheOtherIsOfANewerGame) {
   using enum CloudSaveDataSource;
-  const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 0, "phone"});
+  const std::string saved = ToJson(CloudSaveDataPreview{"1.4.0", 5, 3000, 77, 3600, "phone"});
   for (const char* answer : {"copy", "failure"}) {
     TwoAccounts run(false);
     for (const auto source : {FB, GooglePlay}) run.Tell(source, true, saved);

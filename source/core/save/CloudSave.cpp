@@ -39,6 +39,7 @@
 static constexpr CloudSaveDataSource kSources[] = {CloudSaveDataSource::FB, CloudSaveDataSource::GooglePlay};
 static constexpr char kSettledAccount[] = "settledSocialAccount";
 static constexpr const char* kSettledCopies[] = {"settledSocialCopy", "settledPhoneCopy"};
+static constexpr char kLoadedCopy[] = "loadedCopy";  // what this device goes on with, without a device when unknown
 
 namespace {
 // What an account held when this device's progress took its place.
@@ -173,12 +174,15 @@ static auto Figures(const CloudSaveDataPreview& save) {
 }
 
 // A device saves to both accounts at once, or to one a moment later: then that copy holds the other, too. Any other
-// game may be wanted.
+// game may be wanted, also one that the same device has just replaced.
 bool CloudSave::IsLoaded(const CloudSaveDataPreview& copy) const {
   constexpr int64_t kMoment = 100'000'000;  // 10 s, in steps of 100 ns
+  constexpr int kMomentPlayed = 15;         // s, since play time is counted in steps
+  const auto loaded = KVX.Save->GetData<CloudSaveDataPreview>(kLoadedCopy);
   if (!loaded || copy.device.empty() || copy.device != loaded->device) return false;
   const int64_t later = copy.saveTime - loaded->saveTime;
-  const bool isOlder = later < 0 && copy.totalPlayTime <= loaded->totalPlayTime;  // clocks may be moved
+  const int64_t played = int64_t(loaded->totalPlayTime) - copy.totalPlayTime;
+  const bool isOlder = later < 0 && played >= 0 && played <= kMomentPlayed;  // clocks may be moved
   return std::abs(later) < kMoment && (isOlder || Figures(copy) == Figures(*loaded));
 }
 
@@ -477,14 +481,15 @@ void CloudSave::KeepOtherCopy(CloudSaveDataSource source) {
   if (player.lifetimeEarning == 0 && player.currentGems == 0) return;
   const auto other = source == CloudSaveDataSource::FB ? CloudSaveDataSource::GooglePlay : CloudSaveDataSource::FB;
   Remember(other, false);
-  if (StateOf(other) == CloudState::Followed) LookAgain(other);
+  if (StateOf(other) == CloudState::Followed || StateOf(other) == CloudState::Asked) LookAgain(other);
 }
 
 // Another device may have saved since the account told the figures of its copy.
 void CloudSave::TakeCloudCopy(CloudSaveDataSource source, const CloudSaveData& copy) {
   KeepOtherCopy(source);
   const auto& preview = PreviewOf(source);
-  loaded = preview && Figures(*preview) == Figures(FiguresOf(copy)) ? preview : nullptr;
+  const bool isKnown = preview && Figures(*preview) == Figures(FiguresOf(copy));
+  KVX.Save->SetData(kLoadedCopy, isKnown ? *preview : CloudSaveDataPreview());
   const auto* const event = EventPlace(*game->userData->gameplayData);
   const std::shared_ptr<PlayerWorldData> eventSlot = event ? *event : nullptr;
   const bool fromEventWorld = game->IS_IN_EVENT_WORLD;

@@ -97,5 +97,4 @@ private:
   // By CloudSaveDataSource.
   CloudState states[2] = {};
   Question questions[2];
-  std::shared_ptr<CloudSaveDataPreview> loaded;  // what this device goes on with
 };
